@@ -1,0 +1,1 @@
+// What jsdom lacks and the phone toolkit expects.
