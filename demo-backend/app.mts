@@ -1,0 +1,51 @@
+import { fastify, type FastifyInstance } from 'fastify';
+import { resolve } from 'node:path';
+import { serveApi } from './api.mts';
+import { servePictures } from './pictures/serve.mts';
+import { serveBank } from './services/bank.mts';
+import { servePages } from './services/pages.mts';
+import { serveTracker } from './services/tracker.mts';
+import { serveWidgets } from './services/widgets.mts';
+import { serveApp } from './start-page.mts';
+import { Store } from './state/store.mts';
+
+export interface DemoOptions {
+  /** Folder that keeps what buyers change. */
+  readonly dataFolder: string;
+  /** The built app; without it only the services answer. */
+  readonly appFolder?: string;
+  /** Brand whose start page is served: a name of `EDITIONS`, or "none". */
+  readonly edition?: string;
+}
+
+/** The whole platform in one process: app, API, pictures, tracker, widgets and the bank. */
+export async function createDemoBackend(options: DemoOptions): Promise<FastifyInstance> {
+  const app = fastify({
+    forceCloseConnections: true,
+    routerOptions: { maxParamLength: 500 },
+  });
+  const store = new Store(resolve(options.dataFolder));
+  allowOtherOrigins(app);
+  await serveApi(app, store);
+  serveBank(app, store);
+  servePages(app);
+  servePictures(app);
+  serveTracker(app);
+  serveWidgets(app);
+  if (options.appFolder) {
+    const folder = resolve(options.appFolder);
+    await serveApp(app, { folder, edition: options.edition ?? 'tarnovel' });
+  }
+  return app;
+}
+
+/** A phone's web view has an origin of its own. */
+function allowOtherOrigins(app: FastifyInstance): void {
+  const allowed = 'Content-Type, Authorization, OrganizationId, AppVersion, OsPlatform, OsVersion';
+  app.addHook('onRequest', async (_request, reply) => {
+    reply.header('Access-Control-Allow-Origin', '*');
+  });
+  app.options('/*', async (_request, reply) =>
+    reply.header('Access-Control-Allow-Headers', allowed).code(204).send(),
+  );
+}

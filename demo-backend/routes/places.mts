@@ -1,0 +1,76 @@
+import { randomUUID } from 'node:crypto';
+import { buyerOf, Refusal, text, type Call, type Endpoints } from '../call.mts';
+import { CITIES, SALE_POINTS, salePoint } from '../data/places.mts';
+import { STREETS } from '../data/streets.mts';
+
+const ADDRESS_FIELDS = [
+  'city',
+  'street',
+  'house',
+  'bld',
+  'str',
+  'apartment',
+  'porch',
+  'level',
+  'door_phone',
+];
+
+export const places: Endpoints = {
+  'sale-point-list': (call) => ({ sale_point_list: pointsOf(call) }),
+  'self-sale-point-list': (call) => ({ sale_point_list: pointsOf(call) }),
+
+  'sale-point-info': ({ body }) => {
+    const point = salePoint(text(body.sale_point_id));
+    if (!point) throw new Refusal('Кафе не найдено');
+    return point;
+  },
+
+  'get-nearest-sale-point': (call) => {
+    const { addresses } = buyerOf(call);
+    const address = addresses.find(({ id }) => id === text(call.body.address_id));
+    const city = Object.keys(CITIES).find((id) => CITIES[id] === address?.city);
+    const point = SALE_POINTS.find(({ city_id }) => city_id === city);
+    if (!point) throw new Refusal('По этому адресу мы пока не доставляем');
+    return { result: point };
+  },
+
+  'shop-shipping-address-list': (call) => ({ list: buyerOf(call).addresses }),
+
+  'shop-shipping-address-add': (call) => {
+    const fields = ADDRESS_FIELDS.map((key) => [key, text(call.body[key]).slice(0, 100)]);
+    const address = {
+      id: randomUUID(),
+      building: '',
+      ...Object.fromEntries(fields),
+    };
+    if (!address.city || !address.house) throw new Refusal('Укажите город и дом');
+    buyerOf(call).addresses.push(address);
+    return { id: address.id };
+  },
+
+  'shop-shipping-address-delete': (call) => {
+    const buyer = buyerOf(call);
+    buyer.addresses = buyer.addresses.filter(({ id }) => id !== text(call.body.id));
+  },
+
+  'iiko-city-list': ({ body }) => ({
+    list: Object.entries(CITIES)
+      .map(([id, name]) => ({ id, name }))
+      .filter(({ name }) => includes(name, body.name)),
+  }),
+
+  'iiko-street-list': ({ body }) => ({
+    list: (STREETS[text(body.city_id)] ?? [])
+      .filter((name) => includes(name, body.name))
+      .map((name) => ({ name })),
+  }),
+};
+
+function pointsOf({ body }: Call): object[] {
+  const city = text(body.city_id);
+  return SALE_POINTS.filter(({ city_id }) => !city || city_id === city);
+}
+
+function includes(name: string, part: unknown): boolean {
+  return name.toLowerCase().includes(text(part).toLowerCase());
+}

@@ -1,0 +1,51 @@
+import { guestOrBuyer, record, type Call, type Endpoints } from '../call.mts';
+import { BOTTOM_MENU, SIDE_MENU } from '../data/menus.mts';
+import { APP_SETTINGS, shopSettings } from '../data/settings.mts';
+import { styleOf } from '../data/style.mts';
+import { variablesOf } from '../data/variables.mts';
+import type { Values } from '../state/types.mts';
+
+export const startUp: Endpoints = {
+  'app-start': ({ brand }) => ({
+    style: styleOf(brand),
+    app_variables: variablesOf(brand),
+    app_settings: APP_SETTINGS,
+    shop_settings: shopSettings(),
+    integration_settings: { zentor_project_key: `demo-${brand.edition}` },
+  }),
+
+  graphql: ({ brand }) => ({
+    data: { style: { value: JSON.stringify(styleOf(brand)) } },
+  }),
+
+  'main-menu': () => ({ side_menu: SIDE_MENU, bottom_menu: BOTTOM_MENU }),
+
+  'get-state': (call) => valuesOf(call),
+
+  'set-state': (call) => {
+    const values = valuesOf(call);
+    for (const [key, value] of Object.entries(record(call.body.items))) {
+      if (value === null) delete values[key];
+      else if (ORDER_PARAMETERS.has(key)) values[key] = value;
+    }
+  },
+
+  'release-channel': () => ({ channel: 'stable' }),
+  log: () => {},
+};
+
+const ORDER_PARAMETERS = new Set([
+  'type',
+  'city_id',
+  'address_id',
+  'takeaway_physical_sale_point_id',
+  'brand_id',
+  'is_nearest_delivery_time',
+  'delivery_date',
+  'delivery_interval',
+  'showcase_id',
+]);
+
+function valuesOf(call: Call): Values {
+  return (guestOrBuyer(call) ?? call.session).values;
+}

@@ -1,0 +1,37 @@
+import type { FastifyInstance } from 'fastify';
+import { article } from '../data/articles.mts';
+import { page } from './page.mts';
+
+/** Web pages that the app opens in a browser or a frame. */
+export function servePages(app: FastifyInstance): void {
+  const pages: Record<string, string> = {
+    bread: story('bread-story'),
+    partners: `<h1>Партнёры</h1>
+      <p>Покажите карту друга — и получите подарок у соседей.</p>
+      <p><b>Книжный на Рубинштейна</b><br>−10% на все книги</p>
+      <p><b>Цветы «Пион»</b><br>Открытка к каждому букету</p>
+      <p><b>Велопрокат у канала</b><br>Второй час бесплатно</p>`,
+    'social-group':
+      '<h1>Мы рады знакомству</h1><p>Вступите в группу и вернитесь в приложение за бонусами.</p>',
+    'social-post': '<h1>Готово</h1><p>Запись опубликована. Вернитесь в приложение за бонусами.</p>',
+  };
+
+  app.get<{ Params: { name: string } }>('/pages/:name', async ({ params: { name } }, reply) => {
+    if (!Object.hasOwn(pages, name)) return reply.callNotFound();
+    return reply.type('text/html; charset=utf-8').send(page('Кафе', pages[name]!));
+  });
+
+  // Signing in to a network ends at an address that carries its answer.
+  app.get<{ Querystring: { network?: string } }>(
+    '/pages/social-login',
+    async ({ query }, reply) => {
+      const answer = query.network === 'vkontakte' ? 'code=demo' : 'access_token=demo&expires=0';
+      return reply.redirect(`/pages/social-group#${answer}`);
+    },
+  );
+}
+
+function story(id: string): string {
+  const { title, text, picture } = article(id)!;
+  return `<img src="/pictures/${picture}.svg" alt=""><h1>${title}</h1>${text}`;
+}

@@ -1,0 +1,14 @@
+import type { FastifyInstance } from 'fastify';
+import { randomUUID } from 'node:crypto';
+
+/** Marketing widgets by hash; the engine reads their settings. */
+const WIDGETS: Record<string, object> = {};
+
+export function serveWidgets(app: FastifyInstance): void {
+  app.get<{ Params: { hash: string } }>('/widgets/:hash', async ({ params }, reply) => {
+    const settings = Object.hasOwn(WIDGETS, params.hash) && WIDGETS[params.hash];
+    return settings ? { settings } : reply.code(404).send({ error: 'No such widget' });
+  });
+
+  app.post('/widgets/register', async () => ({ widgetShowId: randomUUID() }));
+}
