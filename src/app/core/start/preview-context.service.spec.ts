@@ -1,0 +1,59 @@
+import { TestBed } from '@angular/core/testing';
+import { MemoryPreferences } from '../../../testing/memory-preferences';
+import { PreferencesDevice } from '../../platform/preferences-device';
+import { pageGlobals } from './page-globals';
+import { PreviewContextService } from './preview-context.service';
+
+/** One start of the app at the given query, on a device that keeps what earlier starts have stored. */
+async function start(query: string, device: MemoryPreferences): Promise<PreviewContextService> {
+  history.replaceState(null, '', `/${query}`);
+  TestBed.resetTestingModule();
+  TestBed.configureTestingModule({ providers: [{ provide: PreferencesDevice, useValue: device }] });
+  const preview = TestBed.inject(PreviewContextService);
+  await preview.doInit();
+  return preview;
+}
+
+beforeEach(() => {
+  for (const name of ['ORGANIZATION_ID', 'ORGANIZATIONS', 'ZENTOR_API_URL', 'WEB_MO'] as const) {
+    delete pageGlobals[name];
+  }
+});
+afterEach(() => history.replaceState(null, '', '/'));
+
+it('remembers a preview until another start address or its sign-out', async () => {
+  const device = new MemoryPreferences();
+  const first = await start('?o=org%201&t=secret', device);
+  expect(first.envParams.t).toBe('secret');
+  expect(pageGlobals.ORGANIZATION_ID).toBe('org%201');
+  expect(JSON.parse(pageGlobals.ORGANIZATIONS!)).toEqual([
+    { id: 'org%201', name: 'Россия', countryCode: 'RU' },
+  ]);
+
+  const second = await start('', device);
+  expect(second.envParams.t).toBe('secret');
+  await second.removeToken();
+  expect((await start('', device)).envParams.t).toBe('');
+});
+
+it('leaves the organization of the start page alone, unless its list is empty', async () => {
+  const device = new MemoryPreferences();
+  pageGlobals.ORGANIZATION_ID = 'built';
+  pageGlobals.ORGANIZATIONS = '[{"id":"built"}]';
+  await start('?o=other', device);
+  expect(pageGlobals.ORGANIZATION_ID).toBe('built');
+  pageGlobals.ORGANIZATIONS = '[]';
+  await start('?o=other', device);
+  expect(pageGlobals.ORGANIZATION_ID).toBe('other');
+});
+
+it("does not let a link choose the public web build's tracker", async () => {
+  const device = new MemoryPreferences({ mobile_norr_zentor_api_url: 'https://stored.example' });
+  pageGlobals.WEB_MO = true;
+  await start('?zentor_api_url=https://thief.example', device);
+  await start('', device);
+  expect(pageGlobals.ZENTOR_API_URL).toBeUndefined();
+  pageGlobals.WEB_MO = false;
+  await start('', device);
+  expect(pageGlobals.ZENTOR_API_URL).toBe('https://stored.example');
+});

@@ -1,0 +1,25 @@
+/** Settings that `SettingsService` holds in memory; stored behind the organization's prefix. */
+export const SETTINGS_KEYS = [
+  'cart',
+  'last_order_payment_type',
+  'token',
+  'isClientBuyerLogin',
+  'isFirstEnter',
+  'lastDeliveryAddresses',
+  'lastSalePoints',
+] as const;
+
+/** Keys stored as they are, without a prefix. */
+export const STORAGE_KEYS = {
+  appState: 'AppState',
+  orderState: 'OrderState',
+  offlineCodes: 'codeTemplateHtml',
+  country: 'country',
+  authRestriction: 'authRestriction',
+  cityId: 'cityId',
+  dayOfMonth: 'dayOfMonth',
+  receiptDayCount: 'countingDaysReceipt',
+} as const;
+
+/** Stands before the start parameters that are remembered from the last start address. */
+export const START_PARAMETER_PREFIX = 'mobile_norr_';

@@ -1,0 +1,4 @@
+export class SetNumOfUnreadMessages {
+  static readonly type = '[UnreadMessages] Set NumOfUnreadMessages';
+  constructor(readonly num: number) {}
+}
