@@ -1,0 +1,40 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { ApiService } from '../backend/api.service';
+import type { BrandRating, BrandRatingListAnswer } from '../backend/types/content';
+import { LoadableModel } from '../core/loader/loadable-model';
+import { SignedInLoader } from '../core/loader/signed-in.loader';
+import { pageGlobals } from '../core/start/page-globals';
+
+/** What the buyer has said about the venues. */
+export class FeedbackListModel extends LoadableModel {
+  readonly list = signal<BrandRating[] | undefined>(undefined);
+}
+
+@Injectable({ providedIn: 'root' })
+export class FeedbackListLoader extends SignedInLoader<FeedbackListModel, BrandRatingListAnswer> {
+  private readonly api = inject(ApiService);
+
+  override resolve(): Promise<FeedbackListModel> {
+    return this.load();
+  }
+
+  override createTarget(): FeedbackListModel {
+    return new FeedbackListModel();
+  }
+
+  protected override reopen(): Promise<unknown> {
+    return this.nav.feedbackList();
+  }
+
+  protected override fetch({
+    isReloading,
+  }: {
+    isReloading: boolean;
+  }): Promise<BrandRatingListAnswer> {
+    return this.api.getBrandRatingList(pageGlobals.ORGANIZATION_ID ?? '', isReloading);
+  }
+
+  override onFill(model: FeedbackListModel, { rating_list }: BrandRatingListAnswer): void {
+    model.list.set(rating_list);
+  }
+}

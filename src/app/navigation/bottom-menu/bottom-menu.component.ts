@@ -1,0 +1,100 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonRippleEffect } from '@ionic/angular';
+import { map, merge } from 'rxjs';
+import type { MenuItem } from '../../backend/types/menu';
+import { AppMetricaIdDirective } from '../../core/analytics/app-metrica-id.directive';
+import { LibraryFunctionService } from '../../core/library-function.service';
+import { NavService } from '../../core/nav/nav.service';
+import { StyleStateService } from '../../core/style/style-state.service';
+import { KeyboardDevice } from '../../platform/keyboard-device';
+import { PlatformService } from '../../platform/platform.service';
+import { NavigationActionService } from '../navigation-action.service';
+import { NavigationStateService } from '../navigation-state.service';
+
+/** How far the oversized picture stands out of the bar, and how high the bar itself is. */
+const ABOVE_BAR = 22;
+const BAR_HEIGHT = { ios: 50, other: 56 };
+
+/** The tab bar at the foot of a page; one of its buttons may be a picture that stands out of it. */
+@Component({
+  selector: 'app-bottom-menu',
+  imports: [AppMetricaIdDirective, IonRippleEffect],
+  templateUrl: './bottom-menu.component.html',
+  styleUrl: './bottom-menu.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BottomMenuComponent {
+  private readonly actions = inject(NavigationActionService);
+  private readonly nav = inject(NavService);
+  private readonly style = inject(StyleStateService);
+  private readonly platform = inject(PlatformService);
+  private readonly library = inject(LibraryFunctionService);
+  private readonly keyboard = inject(KeyboardDevice);
+
+  /** Action code of the page that shows the menu; its tab is marked. */
+  readonly action = input<string>();
+
+  protected readonly menuItems = inject(NavigationStateService).bottomMenu;
+  protected readonly unusualItem = computed(() =>
+    this.menuItems()
+      .filter((item) => item.is_unusual_icon && item.unusual_img)
+      .at(-1),
+  );
+  /** With the border; a picture of unknown size fills the room there is. */
+  protected readonly unusualItemSize = computed(() => {
+    const { unusual_img_width, unusual_img_height, unusual_border_width } =
+      this.unusualItem() ?? {};
+    const barHeight = this.platform.isIos ? BAR_HEIGHT.ios : BAR_HEIGHT.other;
+    const max = ABOVE_BAR + barHeight + 2 * (unusual_border_width ?? 0);
+    return this.library.getCorrectgabarites(
+      unusual_img_width || max,
+      unusual_img_height || max,
+      max,
+    );
+  });
+  /** Middle of the tab under the picture, in percent of the bar's width. */
+  protected readonly unusualItemPosition = computed(() => {
+    const items = this.menuItems();
+    return ((items.indexOf(this.unusualItem()!) + 0.5) / items.length) * 100;
+  });
+
+  // The picture would stand on the keyboard; it returns once the keyboard is fully down.
+  protected readonly isKeyboardHidden = toSignal(
+    merge(
+      this.keyboard.willShow.pipe(map(() => false)),
+      this.keyboard.didHide.pipe(map(() => true)),
+    ),
+    { initialValue: true },
+  );
+
+  protected readonly layout = computed(() => {
+    const type = this.style.getBottomMenu().icon_type;
+    return type === 'left' ? 'icon-end' : type === 'only' ? 'label-hide' : 'icon-top';
+  });
+
+  protected async clickItem(item: MenuItem): Promise<void> {
+    const { action, action_param, title } = item;
+    if (action === 'content_item') {
+      const options = {
+        component: 'ContentShowModal',
+        cssClass: 'auto-height',
+      } as const;
+      await this.nav.openModal('ContentShowModal', options, {
+        itemId: action_param,
+      });
+    } else {
+      this.actions.doAction({ action, action_param, title });
+    }
+  }
+
+  protected isSelected(item: MenuItem): boolean {
+    return !item.is_unusual_icon && item.action === this.action();
+  }
+
+  /** Whether the brand's own styles place the picture. */
+  protected unusualIconCustomStyleHasBottom(): boolean {
+    const css = document.querySelector('app-root > style')?.textContent ?? '';
+    return /unusual-icon[^}]*bottom/.test(css);
+  }
+}

@@ -1,0 +1,60 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { IonContent, IonRippleEffect } from '@ionic/angular';
+import { Subject } from 'rxjs';
+import { CartStore } from '../../cart/cart.store';
+import { AlertService } from '../../core/alert/alert.service';
+import { oneRun } from '../../core/one-run';
+import { ModalSwipeToCloseDirective } from '../../core/sheets/modal-swipe-to-close.directive';
+import type { City } from '../../core/shop-settings/shop-settings';
+import { ShopSettingsStore } from '../../core/shop-settings/shop-settings.store';
+import { FooterButtonComponent } from '../../core/ui/footer-button.component';
+import { MainMenuService } from '../main-menu.service';
+
+/** The sheet where the buyer says which city he orders in. */
+@Component({
+  selector: 'app-cities-list-page',
+  imports: [FooterButtonComponent, IonContent, IonRippleEffect, ModalSwipeToCloseDirective],
+  templateUrl: './cities-list.page.html',
+  styleUrl: './cities-list.page.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CitiesListPage {
+  private readonly cart = inject(CartStore);
+  private readonly mainMenu = inject(MainMenuService);
+  private readonly alerts = inject(AlertService);
+
+  /** The sheet itself. */
+  readonly modal = input<HTMLIonModalElement>();
+
+  protected readonly list = inject(ShopSettingsStore).cities();
+  protected readonly cityId = signal(this.cart.cityId());
+  protected readonly isDisabled = computed(() => !this.cityId());
+  protected readonly viewWillEnterEvent$ = new Subject<void>();
+
+  /** Products, prices and menus differ between cities, so the cart starts anew. */
+  protected readonly chooseCity = oneRun(async () => {
+    const cityId = this.cityId();
+    try {
+      if (cityId) {
+        await this.cart.setCityId(cityId);
+        await this.cart.clear();
+        await this.mainMenu.callApiMainMenu(cityId, true);
+      }
+      await this.modal()?.dismiss();
+    } catch (error) {
+      await this.alerts.error(error);
+    }
+  });
+
+  ionViewWillEnter(): void {
+    this.viewWillEnterEvent$.next();
+  }
+
+  protected isCityChoosen(city: City): boolean {
+    return city.id === this.cityId();
+  }
+
+  protected markCity(city: City): void {
+    this.cityId.set(city.id);
+  }
+}

@@ -1,0 +1,48 @@
+import { inject, Injectable } from '@angular/core';
+import { ApiService } from '../backend/api.service';
+import type { MainMenuAnswer } from '../backend/types/menu';
+import { MainPageUpdateService } from '../core/main-page-update.service';
+import type { Id } from '../core/shop-settings/shop-settings';
+import { STORAGE_KEYS } from '../core/storage/storage-keys';
+import { StorageService } from '../core/storage/storage.service';
+import { PlatformService } from '../platform/platform.service';
+import { NavigationStateService } from './navigation-state.service';
+import { SideMenuIconService } from './side-menu-icon.service';
+
+/** Loads the side menu and the bottom menu of the buyer's city. */
+@Injectable({ providedIn: 'root' })
+export class MainMenuService {
+  private readonly api = inject(ApiService);
+  private readonly storage = inject(StorageService);
+  private readonly platform = inject(PlatformService);
+  private readonly icons = inject(SideMenuIconService);
+  private readonly navigation = inject(NavigationStateService);
+  private readonly mainPageUpdate = inject(MainPageUpdateService);
+
+  /** Without a city the one of the last load counts; `force` asks the backend, not the cache. */
+  async callApiMainMenu(cityId?: Id | null, force = false): Promise<void> {
+    const city = await this.prepareCityId(cityId);
+    this.setSideAndBottomMenu(await this.api.mainMenu(city ? { city_id: city } : {}, force));
+  }
+
+  setSideAndBottomMenu({ side_menu, bottom_menu }: MainMenuAnswer): void {
+    const sideMenu = this.platform.isAndroid
+      ? side_menu.filter(({ action }) => action !== 'invite_friend')
+      : side_menu;
+    this.icons.setSrcForItems(sideMenu);
+    this.icons.setSrcForItems(bottom_menu);
+    this.navigation.setLeftMenuItems(sideMenu);
+    this.navigation.setBottomMenuItems(bottom_menu);
+    this.mainPageUpdate.changeFlagToUpdateNow();
+  }
+
+  async prepareCityId(cityId?: Id | null): Promise<Id> {
+    const city = cityId || (await this.storage.get(STORAGE_KEYS.cityId)).value;
+    // The storage reads "true" and "false" as flags; neither is a city.
+    if (!city || typeof city === 'boolean') {
+      return '';
+    }
+    await this.storage.set(STORAGE_KEYS.cityId, city);
+    return city;
+  }
+}

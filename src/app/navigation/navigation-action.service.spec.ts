@@ -1,0 +1,229 @@
+import { TestBed } from '@angular/core/testing';
+import { MenuController } from '@ionic/angular';
+import { AuthService } from '../backend/auth.service';
+import { CartStore } from '../cart/cart.store';
+import { OrderService } from '../cart/order.service';
+import { AlertService } from '../core/alert/alert.service';
+import { AppSettingsStateService } from '../core/app-settings/app-settings-state.service';
+import { LibraryFunctionService } from '../core/library-function.service';
+import { MainPageUpdateService } from '../core/main-page-update.service';
+import { NavService } from '../core/nav/nav.service';
+import { OrderStateService } from '../core/order-state/order-state.service';
+import { BrowserDevice } from '../platform/browser-device';
+import { PlatformService } from '../platform/platform.service';
+import { MobileOrderService } from '../table-order/mobile-order.service';
+import { WaiterCallService } from '../table-order/waiter-call.service';
+import { recorder } from '../../testing/recorder';
+import type { NavigationActionRequest } from './navigation-action';
+import { NavigationActionService } from './navigation-action.service';
+
+/** What the app stands on, as the rows below change it. */
+const WORLD = {
+  isLogged: true,
+  signsIn: true,
+  mainPageTypeCatalog: false,
+  categoriesTypeSlider: false,
+  isMonoShowCase: false,
+  isAddressEmpty: false,
+  count: 0,
+  answer: '' as 'new' | 'continue' | '',
+  deskQrUrl: '',
+  isAddOrderAllow: false,
+  isNative: false,
+  isAndroid: false,
+  product: undefined as object | undefined,
+};
+
+/** Runs the action and tells what came of it. */
+async function run(
+  request: NavigationActionRequest,
+  changes: Partial<typeof WORLD> = {},
+): Promise<string[]> {
+  const world = { ...WORLD, ...changes };
+  const log: string[] = [];
+  const fake = <T extends object>(provide: unknown, name: string, own: object = {}) => ({
+    provide,
+    useValue: recorder<T>(name, log, own as Partial<T>),
+  });
+  TestBed.resetTestingModule().configureTestingModule({
+    providers: [
+      fake(NavService, 'nav'),
+      fake(MenuController, 'menu'),
+      fake(BrowserDevice, 'browser'),
+      fake(MobileOrderService, 'tables'),
+      fake(WaiterCallService, 'waiter'),
+      fake(MainPageUpdateService, 'mainPage'),
+      fake(AlertService, 'alert', { confirm: async () => true }),
+      fake(AuthService, 'auth', {
+        isLogged: () => world.isLogged,
+        suggestLoginIfUnlogged: async () => world.signsIn || undefined,
+      }),
+      fake(AppSettingsStateService, 'settings', {
+        ...world,
+        common_code_type: 3,
+      }),
+      fake(LibraryFunctionService, 'library', {
+        getProductFromProductId: async () => world.product,
+      }),
+      fake(PlatformService, 'platform', {
+        isAndroid: world.isAndroid,
+        isNativePlatform: () => world.isNative,
+      }),
+      fake(OrderStateService, 'table', { getOrderState: () => world }),
+      fake(CartStore, 'cart', {
+        isAddressEmpty: () => world.isAddressEmpty,
+        count: () => world.count,
+        clear: async () => void log.push('cart.clear()'),
+      }),
+      fake(OrderService, 'order', {
+        checkEmptyCart: () => !world.count,
+        isCartEmpty: () => !world.count,
+        suggestNewOrder: async () => world.answer,
+      }),
+    ],
+  });
+  TestBed.inject(NavigationActionService).doAction(request);
+  await new Promise((resolve) => setTimeout(resolve));
+  return log;
+}
+
+const sheet = (id: string, cssClass?: string) =>
+  `nav.openModal("${id}", ${JSON.stringify({ component: id, cssClass })})`;
+
+describe('Every action leads where its code says', () => {
+  it.each([
+    ['menu', 'menu.open("left")'],
+    ['home', 'nav.main()'],
+    ['catalog', 'nav.shopCategoryList()'],
+    ['feedback', 'nav.feedbackList()'],
+    ['give_feedback', sheet('FeedbackAddModal', 'auto-height')],
+    ['purchase_history', 'nav.purchaseList()'],
+    ['sale_point_list', 'nav.salePointList(true)'],
+    ['sale_point_map', 'nav.salePointList(false)'],
+    ['invite_friend_code', 'nav.inviteFriend()'],
+    ['present_bonus', 'nav.presentBonus()'],
+    ['promocode', 'nav.promocode()'],
+    ['shop', 'nav.shopCategoryList("7")'],
+    ['profile_change', 'nav.profileEditAndScrollBottom(undefined, true)'],
+    ['profile', 'nav.profileView()'],
+    ['signup', sheet('SignupModal', 'medium-height')],
+    ['messages', sheet('MessagesListModal', 'large-height')],
+    ['kiosk_recipes', 'nav.recipesList()'],
+    ['social_list', 'nav.socialList()'],
+    ['social_earn_bonus', 'nav.socialEarnBonusList()'],
+    ['url_external', 'browser.openExternal("7")'],
+    ['content_category', 'nav.contentList("7")'],
+    ['content_item', 'nav.contentShow("7")'],
+    ['shop_group', 'nav.shopProductList("7")'],
+    ['shop_product', 'alert.error("Продукт не найден")'],
+    ['cross', sheet('CrossModal')],
+    ['register_desk', sheet('RegistrationDeskModalComponent', 'large-height')],
+    ['register_desk_from_deeplink', 'tables.registerDesk("7", true)'],
+    ['call_waiter', 'waiter.call()'],
+    ['cart', 'nav.shop()'],
+  ])('%s', async (action, outcome) => {
+    expect(await run({ action, action_param: '7' })).toEqual([outcome]);
+  });
+
+  it('ident_code shows the code for the till', async () => {
+    const [opened] = await run({ action: 'ident_code' });
+    expect(opened).toContain('"OrderCodePage"');
+    expect(opened).toContain('"codeTypeCommon":3');
+  });
+
+  it('an unknown code only leaves a line in the console', async () => {
+    const error = vi.spyOn(console, 'error').mockReturnValue();
+    expect(await run({ action: 'teleport', action_param: '7' })).toEqual([]);
+    expect(error).toHaveBeenCalledWith(expect.any(String), 'teleport', '7');
+    error.mockRestore();
+  });
+});
+
+it.each<[string, NavigationActionRequest, Partial<typeof WORLD>, string[]]>([
+  [
+    'home is the catalog',
+    { action: 'home' },
+    { mainPageTypeCatalog: true },
+    ['nav.shopCategoryList()'],
+  ],
+  [
+    'a group is a place in the slider',
+    { action: 'shop_group', action_param: '7' },
+    { categoriesTypeSlider: true },
+    ['nav.shopCategoryList("7")'],
+  ],
+  [
+    'an order without a destination starts anew',
+    { action: 'shop' },
+    { isAddressEmpty: true, isMonoShowCase: true, count: 2 },
+    ['cart.clear()', 'nav.shopCategoryList()'],
+  ],
+  [
+    'the buyer keeps his cart',
+    { action: 'shop' },
+    { count: 2, answer: 'continue' },
+    ['nav.shopCategoryList()'],
+  ],
+  [
+    'the buyer wants a new order',
+    { action: 'shop' },
+    { count: 2, answer: 'new' },
+    ['cart.clear()', 'nav.shopCategoryList()'],
+  ],
+  ['the buyer stays where he is', { action: 'shop' }, { count: 2, answer: '' }, []],
+  [
+    'one showcase needs no question',
+    { action: 'shop' },
+    { count: 2, isMonoShowCase: true },
+    ['nav.shopCategoryList()'],
+  ],
+  ['a full cart opens', { action: 'cart' }, { count: 2 }, ['nav.shopCart()']],
+  [
+    'a table whose order can grow',
+    { action: 'register_desk' },
+    { deskQrUrl: 'q', count: 1, isAddOrderAllow: true },
+    ['nav.shopCart()'],
+  ],
+  ['a table without an order', { action: 'register_desk' }, { deskQrUrl: 'q' }, ['nav.shop()']],
+  [
+    'an encoded address is not encoded twice',
+    { action: 'url_internal', action_param: 'https://a.ru/%D1%8F b' },
+    { isNative: true },
+    ['browser.openInApp("https://a.ru/%D1%8F%20b")'],
+  ],
+])('%s', async (_, request, world, outcome) => {
+  expect(await run(request, world)).toEqual(outcome);
+});
+
+it('shows a PDF in a sheet on Android, whose browser only downloads it', async () => {
+  const request = {
+    action: 'url_internal',
+    action_param: 'https://a.ru/menu.PDF',
+    title: 'Меню',
+  };
+  const [opened] = await run(request, { isNative: true, isAndroid: true });
+  expect(opened).toContain('"UrlInternalModal"');
+  expect(opened).toContain('"title":"Меню"');
+});
+
+describe('An action for signed-in buyers', () => {
+  const request = {
+    action: 'content_gated',
+    action_param: '7',
+    title: 'Т',
+    showCaseId: '1',
+  };
+
+  it('goes on after the sign-in, on a main page that will be loaded anew', async () => {
+    expect(await run({ ...request, action: 'shop' }, { isLogged: false })).toEqual([
+      'mainPage.changeFlagToUpdateNow()',
+      'nav.shopCategoryList("7")',
+    ]);
+  });
+
+  it('is dropped without one', async () => {
+    expect(await run({ ...request, action: 'shop' }, { isLogged: false, signsIn: false })).toEqual(
+      [],
+    );
+  });
+});

@@ -1,0 +1,196 @@
+import { inject, Injectable } from '@angular/core';
+import { MenuController } from '@ionic/angular';
+import { AuthService } from '../backend/auth.service';
+import { CartStore } from '../cart/cart.store';
+import { OrderService } from '../cart/order.service';
+import { AlertService } from '../core/alert/alert.service';
+import { AppSettingsStateService } from '../core/app-settings/app-settings-state.service';
+import { LibraryFunctionService } from '../core/library-function.service';
+import { MainPageUpdateService } from '../core/main-page-update.service';
+import { NavService } from '../core/nav/nav.service';
+import { OrderStateService } from '../core/order-state/order-state.service';
+import type { SheetSize } from '../core/sheets/modal-ctrl.service';
+import { BrowserDevice } from '../platform/browser-device';
+import { PlatformService } from '../platform/platform.service';
+import { MobileOrderService } from '../table-order/mobile-order.service';
+import { WaiterCallService } from '../table-order/waiter-call.service';
+import type { NavigationActionCode, NavigationActionRequest } from './navigation-action';
+
+type Param = NavigationActionRequest['action_param'];
+type Handler = (param: Param, title: string, showCaseId: string | null) => unknown;
+
+/** Turns an action that the backend attached to an element into a screen, a sheet or an effect. */
+@Injectable({ providedIn: 'root' })
+export class NavigationActionService {
+  private readonly nav = inject(NavService);
+  private readonly auth = inject(AuthService);
+  private readonly alerts = inject(AlertService);
+  private readonly settings = inject(AppSettingsStateService);
+  private readonly library = inject(LibraryFunctionService);
+  private readonly mainPageUpdate = inject(MainPageUpdateService);
+  private readonly sideMenu = inject(MenuController);
+  private readonly platform = inject(PlatformService);
+  private readonly browser = inject(BrowserDevice);
+  private readonly cart = inject(CartStore);
+  private readonly order = inject(OrderService);
+  private readonly orderState = inject(OrderStateService);
+  private readonly tables = inject(MobileOrderService);
+  private readonly waiter = inject(WaiterCallService);
+
+  private readonly map: Readonly<Record<NavigationActionCode, Handler>> = {
+    menu: () => this.sideMenu.open('left'),
+    home: () => this.nav.main(),
+
+    catalog: () => this.nav.shopCategoryList(),
+    shop: this.withLogin((category) => this.openShop(category)),
+    shop_group: (category) => this.nav.shopProductList(category ?? ''),
+    shop_product: (product, _, showCaseId) => this.openProduct(product, showCaseId),
+    cart: this.withLogin(() => this.openCart()),
+
+    profile: this.withLogin(() => this.nav.profileView()),
+    profile_change: this.withLogin(() => this.nav.profileEditAndScrollBottom(undefined, true)),
+    purchase_history: this.withLogin(() => this.nav.purchaseList()),
+    ident_code: this.withLogin(() => this.openTillCode()),
+    invite_friend_code: this.withLogin(() => this.nav.inviteFriend()),
+    present_bonus: this.withLogin(() => this.nav.presentBonus()),
+    promocode: this.withLogin(() => this.nav.promocode()),
+
+    sale_point_list: () => this.nav.salePointList(true),
+    sale_point_map: () => this.nav.salePointList(false),
+    signup: this.withLogin(() => this.openSheet('SignupModal', 'medium-height')),
+
+    register_desk: this.withLogin(() => this.openTable()),
+    register_desk_from_deeplink: this.withLogin((code) =>
+      this.tables.registerDesk(code ?? '', true),
+    ),
+    call_waiter: this.withLogin(() => this.waiter.call()),
+
+    content_category: (category) => this.nav.contentList(category ?? ''),
+    content_item: (item) => this.nav.contentShow(item ?? ''),
+    messages: this.withLogin(() => this.openSheet('MessagesListModal', 'large-height')),
+    kiosk_recipes: this.withLogin(() => this.nav.recipesList()),
+    feedback: this.withLogin(() => this.nav.feedbackList()),
+    give_feedback: this.withLogin(() => this.openSheet('FeedbackAddModal', 'auto-height')),
+    social_list: () => this.nav.socialList(),
+    social_earn_bonus: this.withLogin(() => this.nav.socialEarnBonusList()),
+    cross: this.withLogin(() => this.openSheet('CrossModal')),
+    url_internal: (url, title) => this.openInside(url ?? '', title),
+    url_external: (url) => this.browser.openExternal(url ?? ''),
+  };
+
+  /** Starts the action and returns; what it opens comes later. */
+  doAction({ action, action_param, title, showCaseId }: NavigationActionRequest): void {
+    const handler = this.map[this.codeFor(action) as NavigationActionCode];
+    if (handler) {
+      void handler(action_param, title ?? '', showCaseId ?? null);
+    } else {
+      console.error('NavigationActionService: action not found:', action, action_param);
+    }
+  }
+
+  /**
+   * Lets the handler run for signed-in buyers only and offers the others to sign in. While that
+   * offer is open, further gated actions are dropped: `suggestLoginIfUnlogged` refuses them.
+   */
+  withLogin(handler: (param: Param) => unknown): (param: Param) => Promise<void> {
+    return async (param) => {
+      if (!this.auth.isLogged()) {
+        if (!(await this.auth.suggestLoginIfUnlogged())) {
+          return;
+        }
+        this.mainPageUpdate.changeFlagToUpdateNow();
+      }
+      void handler(param);
+    };
+  }
+
+  /** Android's web view can't show a PDF by itself. */
+  isPdfLinkAndroid(url: string): boolean {
+    return this.platform.isAndroid && url.split('.').pop()?.toLowerCase() === 'pdf';
+  }
+
+  /** Some codes mean another screen, depending on how the backend has set up the app. */
+  private codeFor(action: string | undefined): string | undefined {
+    if (action === 'home' && this.settings.mainPageTypeCatalog) {
+      return 'catalog';
+    }
+    if (action === 'shop_group' && this.settings.categoriesTypeSlider) {
+      return 'shop';
+    }
+    return action;
+  }
+
+  private openSheet(id: string, cssClass?: SheetSize, props?: object): Promise<unknown> {
+    return this.nav.openModal(id, { component: id, cssClass }, props);
+  }
+
+  private async openShop(category: Param): Promise<void> {
+    if (this.cart.isAddressEmpty()) {
+      await this.cart.clear();
+    }
+    if (!this.order.checkEmptyCart() && !this.settings.isMonoShowCase) {
+      const answer = await this.order.suggestNewOrder();
+      if (!answer) {
+        return;
+      }
+      if (answer === 'new') {
+        await this.cart.clear();
+      }
+    }
+    await this.nav.shopCategoryList(category ?? undefined);
+  }
+
+  private async openProduct(productId: Param, showCaseId: string | null): Promise<void> {
+    const product = await this.library.getProductFromProductId(
+      productId ?? '',
+      showCaseId ?? undefined,
+    );
+    if (product) {
+      const props = { product, fromMainRecommendation: true };
+      await this.openSheet('ShopProductViewModal', 'auto-height', props);
+    } else {
+      await this.alerts.error('Продукт не найден');
+    }
+  }
+
+  private async openCart(): Promise<void> {
+    if (!this.order.isCartEmpty()) {
+      await this.nav.shopCart();
+      return;
+    }
+    const question = {
+      header: 'Корзина пуста',
+      noText: 'Отмена',
+      yesText: 'В каталог',
+    };
+    if (await this.alerts.confirm(question)) {
+      await this.nav.shop();
+    }
+  }
+
+  private openTillCode(): Promise<unknown> {
+    return this.openSheet('OrderCodePage', 'large-height', {
+      cardPaymentEnabled: false,
+      cardPaymentSelected: false,
+      codeTypeCommon: this.settings.common_code_type,
+      codeTypePayment: 1,
+      commonCodeEnabled: true,
+    });
+  }
+
+  private openTable(): Promise<unknown> {
+    const { deskQrUrl, isAddOrderAllow } = this.orderState.getOrderState();
+    if (!deskQrUrl) {
+      return this.openSheet('RegistrationDeskModalComponent', 'large-height');
+    }
+    return this.cart.count() && isAddOrderAllow ? this.nav.shopCart() : this.nav.shop();
+  }
+
+  private async openInside(url: string, title: string): Promise<unknown> {
+    if (this.platform.isNativePlatform() && !this.isPdfLinkAndroid(url)) {
+      // Decoded first, so that an address that comes encoded isn't encoded twice.
+      return this.browser.openInApp(encodeURI(decodeURI(url)));
+    }
+    return this.openSheet('UrlInternalModal', 'large-height', { url, title });
+  }
+}

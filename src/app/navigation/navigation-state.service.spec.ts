@@ -1,0 +1,84 @@
+import { TestBed } from '@angular/core/testing';
+import { provideStore } from '@ngxs/store';
+import { BehaviorSubject } from 'rxjs';
+import type { MenuItem } from '../backend/types/menu';
+import { OrderStateService } from '../core/order-state/order-state.service';
+import { OrgService } from '../core/org/org.service';
+import { NavigationStateService } from './navigation-state.service';
+import { NavigationState } from './navigation.state';
+import { WaiterBottomMenuService } from './waiter-bottom-menu.service';
+
+const HOME: MenuItem = { title: 'Главная', icon: 'home', action: 'home' };
+const PROFILE: MenuItem = {
+  title: 'Я',
+  icon: 'user',
+  action: 'profile',
+  element_code: 'me',
+};
+
+function setUp({ isParnix = false } = {}) {
+  const desk$ = new BehaviorSubject('');
+  TestBed.configureTestingModule({
+    providers: [
+      // The app's own store freezes its lists in development, too.
+      provideStore([NavigationState], { developmentMode: true }),
+      {
+        provide: OrderStateService,
+        useValue: {
+          getOrderState$: () => desk$,
+          getIsMobileOrderActive: () => !!desk$.value,
+        },
+      },
+      { provide: OrgService, useValue: { isParnix } },
+    ],
+  });
+  const menus = TestBed.inject(NavigationStateService);
+  return {
+    desk$,
+    menus,
+    buttons: () => menus.bottomMenuItems.map(({ title }) => title),
+  };
+}
+
+it('offers the waiter at a table and the profile elsewhere, each time the menu is stored', () => {
+  const { desk$, menus, buttons } = setUp();
+  menus.setBottomMenuItems([HOME, PROFILE]);
+  expect(buttons()).toEqual(['Главная', 'Я']);
+
+  desk$.next('5');
+  menus.setBottomMenuItems(menus.bottomMenuItems);
+  expect(menus.bottomMenuItems[1]).toEqual({
+    ...PROFILE,
+    action: 'call_waiter',
+    class: 'app-icon-dinner',
+    title: 'Официант',
+  });
+
+  desk$.next('');
+  menus.setBottomMenuItems(menus.bottomMenuItems);
+  expect(menus.bottomMenuItems[1]).toMatchObject({
+    action: 'profile',
+    title: 'Профиль',
+  });
+});
+
+it.each([
+  [true, ['Официант']],
+  [false, ['Я']],
+])('follows the table at once only in some editions: %s', (isParnix, expected) => {
+  const { desk$, menus, buttons } = setUp({ isParnix });
+  menus.setBottomMenuItems([PROFILE]);
+  TestBed.inject(WaiterBottomMenuService).startWatching();
+  desk$.next('5');
+  expect(buttons()).toEqual(expected);
+});
+
+it('remembers that there was a bottom menu', () => {
+  const { menus } = setUp();
+  menus.setBottomMenuItems([]);
+  expect(menus.shouldShowBottomMenu$.value).toBe(false);
+  menus.setBottomMenuItems([HOME]);
+  menus.setBottomMenuItems([]);
+  expect(menus.showBottomMenu).toBe(false);
+  expect(menus.shouldShowBottomMenu$.value).toBe(true);
+});

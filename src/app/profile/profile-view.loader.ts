@@ -1,0 +1,37 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { ApiService } from '../backend/api.service';
+import type { BuyerInfo } from '../backend/types/buyer';
+import { FetchLoader } from '../core/loader/data-loader';
+import { fillModel } from '../core/loader/fill-model';
+import { LoadableModel } from '../core/loader/loadable-model';
+
+/** The signed-in buyer's own data. */
+export class BuyerInfoModel extends LoadableModel {
+  readonly phone = signal('');
+  readonly name = signal('');
+  readonly surname = signal('');
+  readonly email = signal('');
+  readonly birth_date = signal('');
+  readonly balance_total = signal(0);
+}
+
+@Injectable({ providedIn: 'root' })
+export class ProfileViewLoader extends FetchLoader<BuyerInfoModel, void, BuyerInfo> {
+  private readonly api = inject(ApiService);
+
+  override resolve(): Promise<BuyerInfoModel> {
+    return this.load();
+  }
+
+  override createTarget(): BuyerInfoModel {
+    return new BuyerInfoModel();
+  }
+
+  protected override fetch(): Promise<BuyerInfo> {
+    return this.api.buyerInfo(true);
+  }
+
+  override onFill(model: BuyerInfoModel, answer: BuyerInfo): void {
+    fillModel(model, answer);
+  }
+}

@@ -1,0 +1,19 @@
+import { inject, Injectable } from '@angular/core';
+import { CartStore } from '../cart/cart.store';
+import { OrderStateService } from '../core/order-state/order-state.service';
+import { StatefullService } from '../core/remote-state/statefull.service';
+
+/** Which assortment the catalog shows: that of the chosen brand, else that of the buyer's table. */
+@Injectable({ providedIn: 'root' })
+export class CurrentShowcase {
+  private readonly cart = inject(CartStore);
+  private readonly orderState = inject(OrderStateService);
+  private readonly statefull = inject(StatefullService);
+
+  /** The catalog request's part, once the backend knows the showcase, too. */
+  async forRequest(): Promise<{ product_showcase_id?: string }> {
+    const id = this.cart.showCaseId() || this.orderState.getShowCaseId() || null;
+    await this.statefull.set({ showcase_id: id });
+    return id ? { product_showcase_id: String(id) } : {};
+  }
+}

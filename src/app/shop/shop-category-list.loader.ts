@@ -1,0 +1,101 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { ApiService } from '../backend/api.service';
+import type { CategoryEntry, RootCategoryAnswer } from '../backend/types/catalog';
+import { CartStore } from '../cart/cart.store';
+import { OrderService } from '../cart/order.service';
+import { FetchLoader } from '../core/loader/data-loader';
+import { LoadableModel } from '../core/loader/loadable-model';
+import { OrgService } from '../core/org/org.service';
+import { toCategory, type Category } from './category';
+import { CurrentShowcase } from './current-showcase';
+
+/** The catalog's first page: its categories and the buyer's bonuses. */
+export class ShopCategoryListModel extends LoadableModel {
+  readonly categoryList = signal<readonly Category[]>([]);
+  readonly balance = signal(0);
+
+  setBalance(balance: number): void {
+    this.balance.set(balance);
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class ShopCategoryListLoader extends FetchLoader<
+  ShopCategoryListModel,
+  void,
+  RootCategoryAnswer
+> {
+  private readonly api = inject(ApiService);
+  private readonly order = inject(OrderService);
+  private readonly cart = inject(CartStore);
+  private readonly org = inject(OrgService);
+  private readonly showcase = inject(CurrentShowcase);
+
+  override resolve(): Promise<ShopCategoryListModel> {
+    return this.load();
+  }
+
+  override createTarget(): ShopCategoryListModel {
+    return new ShopCategoryListModel();
+  }
+
+  protected override async fetch({
+    isReloading,
+  }: {
+    isReloading: boolean;
+  }): Promise<RootCategoryAnswer> {
+    const { order_time = null } = this.order.getOrderParams(false);
+    const query = { order_time, ...(await this.showcase.forRequest()) };
+    const answer = await this.api.shopRootCategoryListPage(query, this.org.isParnix || isReloading);
+    return {
+      ...answer,
+      category_list: await this.withPictures(answer.category_list ?? []),
+    };
+  }
+
+  override onFill(model: ShopCategoryListModel, { category_list = [] }: RootCategoryAnswer): void {
+    model.categoryList.set(category_list.map(toCategory));
+    void this.loadBalance(model);
+  }
+
+  /** The page is open by the time the balance comes. */
+  private async loadBalance(model: ShopCategoryListModel): Promise<void> {
+    const cityId = this.cart.cityId();
+    try {
+      const { card } = await this.api.mainPage(cityId ? { city_id: cityId } : {}, true);
+      const other = card as { balanceTotal?: number } | undefined;
+      model.setBalance(card?.balance_total ?? other?.balanceTotal ?? 0);
+    } catch (error) {
+      await this.alert.error(error);
+    }
+  }
+
+  /** A category without a picture of its own borrows one from what is in it. */
+  private async withPictures(categories: CategoryEntry[]): Promise<CategoryEntry[]> {
+    try {
+      return await Promise.all(
+        categories.map(async (category) =>
+          category.raw_image_url
+            ? category
+            : {
+                ...category,
+                raw_image_url: await this.pictureFrom(category.id),
+              },
+        ),
+      );
+    } catch (error) {
+      console.error('[ShopCategoryListLoader] pictures not available', error);
+      return categories;
+    }
+  }
+
+  private async pictureFrom(categoryId: string): Promise<string> {
+    const showCaseId = this.cart.showCaseId();
+    const { product_list = [], category_list = [] } = await this.api.shopProductListPage({
+      category_id: categoryId,
+      ...(showCaseId && { product_showcase_id: String(showCaseId) }),
+    });
+    const [product] = Object.values(product_list);
+    return product?.full_image_url || category_list[0]?.raw_image_url || '';
+  }
+}

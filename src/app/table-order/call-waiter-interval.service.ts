@@ -1,0 +1,21 @@
+import { Injectable } from '@angular/core';
+
+const WAITER_COMING_MS = 60_000;
+
+/** Remembers for a minute that a waiter has been called. */
+@Injectable({ providedIn: 'root' })
+export class CallWaiterIntervalService {
+  private isWaiterComing = false;
+
+  getWaiterComingStatus(): boolean {
+    return this.isWaiterComing;
+  }
+
+  /** A call while the waiter is on the way doesn't prolong the minute. */
+  setButtonAsPushed(): void {
+    if (!this.isWaiterComing) {
+      this.isWaiterComing = true;
+      setTimeout(() => (this.isWaiterComing = false), WAITER_COMING_MS);
+    }
+  }
+}

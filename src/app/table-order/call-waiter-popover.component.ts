@@ -1,0 +1,26 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular';
+import { PopoverCtrlService } from './popover-ctrl.service';
+import { WAITER_CALLS } from './waiter-calls';
+
+/** Asks what the waiter is needed for; closes with the number of that call. */
+@Component({
+  selector: 'app-call-waiter',
+  imports: [IonButton],
+  template: `
+    <i class="picture app-icon-dinner" aria-hidden="true"></i>
+    <h2 class="title">Чем помочь?</h2>
+    @for (call of calls; track call.type) {
+      <ion-button expand="block" fill="outline" (click)="popovers.closePopover(call.type)">
+        {{ call.title }}
+      </ion-button>
+    }
+    <ion-button expand="block" fill="clear" (click)="popovers.closePopover()">Отмена</ion-button>
+  `,
+  styleUrl: './table-popover.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CallWaiterPopoverComponent {
+  protected readonly popovers = inject(PopoverCtrlService);
+  protected readonly calls = WAITER_CALLS;
+}

@@ -1,0 +1,18 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular';
+import { PopoverCtrlService } from './popover-ctrl.service';
+
+@Component({
+  selector: 'app-waiter-coming',
+  imports: [IonButton],
+  template: `
+    <i class="picture app-icon-dinner" aria-hidden="true"></i>
+    <p class="text">Официант уже спешит к вам!</p>
+    <ion-button expand="block" (click)="popovers.closePopover()">ОК</ion-button>
+  `,
+  styleUrl: './table-popover.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class WaiterComingPopoverComponent {
+  protected readonly popovers = inject(PopoverCtrlService);
+}
