@@ -29,7 +29,10 @@ const ICON_RULE = `:where(${EVERY_ICON.join()}) {
 async function drawGlyph(glyph: string): Promise<string> {
   const outline = `${GLYPHS}/outline/${glyph}.svg`;
   const isOutline = existsSync(outline);
-  const source = await readFile(isOutline ? outline : `${GLYPHS}/filled/${glyph.replace(/-filled$/, '')}.svg`, 'utf8');
+  const source = await readFile(
+    isOutline ? outline : `${GLYPHS}/filled/${glyph.replace(/-filled$/, '')}.svg`,
+    'utf8',
+  );
   const shapes = source
     .replace(/^[^]*?<svg[^>]*>|<\/svg>\s*$/g, '')
     .replace(/\s+/g, ' ')

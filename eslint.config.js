@@ -1,0 +1,40 @@
+import eslint from '@eslint/js';
+import angular from 'angular-eslint';
+import { defineConfig, globalIgnores } from 'eslint/config';
+import typescript from 'typescript-eslint';
+import { roomDirection } from './eslint/room-direction.js';
+
+export default defineConfig(
+  globalIgnores(['dist', 'public', '.angular', 'test-results', 'playwright-report']),
+  {
+    files: ['**/*.ts', '**/*.mts'],
+    extends: [eslint.configs.recommended, typescript.configs.recommended, typescript.configs.stylistic],
+    languageOptions: { parserOptions: { project: ['tsconfig.lint.json', 'tsconfig.node.json'] } },
+    rules: {
+      eqeqeq: ['error', 'always', { null: 'ignore' }],
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', ignoreRestSiblings: true }],
+      // A rejected promise that nobody waits for is an error the buyer never hears of.
+      '@typescript-eslint/no-floating-promises': 'error',
+      '@typescript-eslint/await-thenable': 'error',
+    },
+  },
+  {
+    files: ['src/**/*.ts'],
+    extends: [angular.configs.tsRecommended],
+    processor: angular.processInlineTemplates,
+    plugins: { home: { rules: { 'room-direction': roomDirection } } },
+    rules: {
+      'home/room-direction': 'error',
+      '@angular-eslint/prefer-on-push-component-change-detection': 'error',
+      // Selectors and class names are given; the backend's styles count on them.
+      '@angular-eslint/component-class-suffix': 'off',
+      '@angular-eslint/component-selector': 'off',
+      '@angular-eslint/directive-selector': 'off',
+    },
+  },
+  {
+    files: ['src/**/*.html'],
+    ignores: ['src/index.html'],
+    extends: [angular.configs.templateRecommended],
+  },
+);
