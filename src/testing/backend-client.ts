@@ -34,7 +34,7 @@ export function startBackendClient(stored: Record<string, string> = {}, ...provi
     LIVERELOAD: true,
     API_URL: API,
   });
-  const device = new MemoryPreferences(stored);
+  const device = new MemoryPreferences({ ...stored });
   const network = {
     connected: true,
     isConnected: async () => network.connected,

@@ -1,0 +1,168 @@
+import { TestBed } from '@angular/core/testing';
+import { API, startBackendClient } from '../../testing/backend-client';
+import { AppSettingsStateService } from '../core/app-settings/app-settings-state.service';
+import { ApiHelperService } from './api-helper.service';
+import { ApiService } from './api.service';
+import { AuthService } from './auth.service';
+import type { ApiResponse } from './types/api-response';
+
+const NO_CONNECTION = 'Проверьте стабильность подключения к интернету';
+const SIGNED_IN = { org_token: 'session', org_isClientBuyerLogin: 'true' };
+
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => vi.useRealTimers());
+
+async function start(stored?: Record<string, string>) {
+  const client = startBackendClient(stored);
+  const helper = TestBed.inject(ApiHelperService);
+  void helper.ready();
+  await vi.advanceTimersByTimeAsync(50);
+  /** Sends a request and answers it; `settled` tells how the caller fares. */
+  const exchange = async (answer: object | null, init?: { status: number; statusText: string }) => {
+    const settled = vi.fn();
+    void helper.post('some-path', {}).then(settled, settled);
+    client.http.expectOne(`${API}some-path`).flush(answer, init);
+    await vi.advanceTimersByTimeAsync(10);
+    return settled;
+  };
+  return { ...client, helper, exchange };
+}
+
+describe('answers of the backend', () => {
+  const refused = { success: false, error_description: 'Код неверен' };
+
+  it.each([
+    ['success', { success: true, x: 1 }, undefined, { success: true, x: 1 }],
+    ['a refusal', refused, undefined, refused],
+    ['a refusal without words', { success: 'true' }, undefined, { success: 'true' }],
+    ['a refusal under an error status', refused, 400, lost()],
+    ['a 401 while signed out', {}, 401, lost()],
+  ])('%s', async (_case, answer, status, expected) => {
+    const { exchange } = await start();
+    const settled = await exchange(answer, status ? { status, statusText: 'no' } : undefined);
+    expect(settled).toHaveBeenCalledExactlyOnceWith(expected);
+  });
+
+  function lost() {
+    return { error_description: NO_CONNECTION, url: `${API}some-path` };
+  }
+});
+
+describe('a restart', () => {
+  const over = { success: false, error_description: 'Ошибка авторизации' };
+
+  it('happens once after five seconds, whatever became of the alert, and keeps only the token', async () => {
+    const { exchange, alerts, nav, device } = await start({
+      ...SIGNED_IN,
+      'org_main-page_{}': 'x',
+      AppState: '{}',
+    });
+    const settled = await Promise.all([exchange(over), exchange(over)]);
+
+    await vi.advanceTimersByTimeAsync(4900);
+    expect(nav.mainWithReload).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(700);
+    expect(alerts.alert).toHaveBeenCalledTimes(1);
+    expect(nav.mainWithReload).toHaveBeenCalledTimes(1);
+    expect(device.stored).toEqual({ org_token: 'session', org_isClientBuyerLogin: 'false' });
+    settled.forEach((caller) => expect(caller).not.toHaveBeenCalled());
+  });
+
+  it('follows "OK" at once, and not a second time', async () => {
+    const { exchange, alerts, nav } = await start(SIGNED_IN);
+    alerts.alert.mockResolvedValue(true);
+    await exchange(over);
+    await vi.advanceTimersByTimeAsync(600);
+    expect(nav.mainWithReload).toHaveBeenCalledTimes(1);
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(nav.mainWithReload).toHaveBeenCalledTimes(1);
+  });
+
+  it('after a 401 keeps the store', async () => {
+    const { exchange, device, nav } = await start({ ...SIGNED_IN, AppState: '{}' });
+    const settled = await exchange({}, { status: 401, statusText: 'no' });
+    await vi.advanceTimersByTimeAsync(6000);
+    expect(nav.mainWithReload).toHaveBeenCalledTimes(1);
+    expect(device.stored).toHaveProperty('AppState');
+    expect(settled).not.toHaveBeenCalled();
+  });
+
+  it('of an app whose organization is gone follows its message', async () => {
+    const { exchange, alerts, nav } = await start(SIGNED_IN);
+    await exchange({ success: false, error_description: 'Организация не найдена' });
+    await vi.advanceTimersByTimeAsync(600);
+    expect(alerts.notice).toHaveBeenCalledWith('Ошибка', expect.stringContaining('больше не работает'));
+    expect(nav.mainWithReload).toHaveBeenCalledTimes(1);
+  });
+});
+
+describe('stored answers', () => {
+  const entry = (ageSeconds: number) =>
+    JSON.stringify({
+      cacheStart: Date.now() - ageSeconds * 1000,
+      response: { success: true, from: 'store' },
+    });
+
+  it.each([
+    { is: 'fresh', age: 5, online: true, force: false, ttl: 10, from: 'store' },
+    { is: 'too old', age: 11, online: true, force: false, ttl: 10, from: 'backend' },
+    { is: 'not wanted', age: 5, online: true, force: true, ttl: 10, from: 'backend' },
+    { is: 'all there is offline', age: 5, online: false, force: true, ttl: 10, from: 'store' },
+    { is: 'of unknown lifetime', age: 1, online: true, force: false, ttl: 0, from: 'backend' },
+    {
+      is: 'an old "app-start"',
+      path: 'app-start',
+      age: 1e6,
+      online: true,
+      force: false,
+      ttl: 10,
+      from: 'store',
+    },
+    { is: 'unreadable', stored: '{', age: 0, online: true, force: false, ttl: 10, from: 'backend' },
+  ])('$is: answered by $from', async ({ path = 'menu', stored, age, online, force, ttl, from }) => {
+    vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+    const client = startBackendClient({ [`org_${path}_{}`]: stored ?? entry(age) });
+    client.network.connected = online;
+    const helper = TestBed.inject(ApiHelperService);
+    if (ttl) TestBed.inject(AppSettingsStateService).setData({ cache_ttl: ttl });
+    await vi.advanceTimersByTimeAsync(50);
+
+    const answer = helper.postCached<ApiResponse & { from: string }>({ url: path, requestData: {}, force });
+    await vi.advanceTimersByTimeAsync(10);
+    client.http.match(`${API}${path}`).forEach((sent) => sent.flush({ success: true, from: 'backend' }));
+    expect((await answer).from).toBe(from);
+  });
+
+  it('hold an answer as it came, and never one for a buyer who has signed out meanwhile', async () => {
+    const { http, device } = await start(SIGNED_IN);
+    const api = TestBed.inject(ApiService);
+    const page = { success: true, blocks: [1] };
+
+    const first = api.mainPage({});
+    await vi.advanceTimersByTimeAsync(10);
+    http.expectOne(`${API}main-page`).flush(page);
+    (await first).blocks.push({ type: 'widget', widget_hash: 'added later' });
+    await vi.advanceTimersByTimeAsync(10);
+    expect(JSON.parse(device.stored['org_main-page_{}'] ?? '').response.blocks).toEqual([1]);
+
+    const late = api.buyerInfo(true);
+    await vi.advanceTimersByTimeAsync(10);
+    await Promise.all([TestBed.inject(AuthService).logout(), vi.advanceTimersByTimeAsync(10)]);
+    http.expectOne(`${API}buyer-info`).flush({ success: true, phone: '79000000001' });
+    await late;
+    await vi.advanceTimersByTimeAsync(10);
+    expect(Object.keys(device.stored).filter((key) => /buyer|main/.test(key))).toEqual([]);
+  });
+});
+
+it('sends the session, the build and the device with every request, and a body only when there is one', async () => {
+  const { http } = await start({ org_token: 'session' });
+  void TestBed.inject(ApiService).unreadMessages();
+  const { request } = http.expectOne(`${API}unread-messages`);
+  expect(request.body).toBeNull();
+  expect(request.headers.get('Authorization')).toBe('session');
+  expect(request.headers.get('OrganizationId')).toBe('org');
+  expect(request.headers.get('AppVersion')).toBe('3.1.0');
+  expect(request.headers.get('OsPlatform')).toBe('android');
+  expect(request.headers.get('OsVersion')).toBe('14');
+});

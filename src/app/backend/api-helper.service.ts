@@ -1,0 +1,240 @@
+import type { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { filter, skip, type Subscription } from 'rxjs';
+
+import { AlertService } from '../core/alert/alert.service';
+import { AppSettingsStateService } from '../core/app-settings/app-settings-state.service';
+import { InitializableService } from '../core/readiness/initializable.service';
+import { pageGlobals } from '../core/start/page-globals';
+import { CacheService } from '../core/storage/cache.service';
+import { StorageService } from '../core/storage/storage.service';
+import { ToastControllerService } from '../core/toast/toast-controller.service';
+import { NetworkDevice } from '../platform/network-device';
+import { PlatformService } from '../platform/platform.service';
+import { ApiSettingsService } from './api-settings.service';
+import { AuthService } from './auth.service';
+import { HttpService, type HttpHeaderMap } from './http.service';
+import { NetworkStateService } from './network/network-state.service';
+import { NetworkStatus } from './network/network-status';
+import type { ApiFailure, ApiResponse } from './types/api-response';
+
+/** A stored answer. */
+export interface CachedResponse<T = ApiResponse> {
+  /** When it was stored, in milliseconds. */
+  cacheStart?: number;
+  response: T;
+}
+
+export interface CachedRequest {
+  /** The endpoint's path. */
+  url: string;
+  requestData?: unknown;
+  /** Asks the backend even when a fresh answer is stored; without a connection the stored one still serves. */
+  force?: boolean;
+  /** Keeps the answer for a start without connection, too. */
+  setForOffline?: boolean;
+}
+
+const APP_IS_DEAD = 'Организация не найдена';
+const RESTART_TEXTS: readonly unknown[] = [
+  'Требуется очистка кеша',
+  'Ошибка авторизации',
+  'Покупатель организации не найден',
+];
+const NO_CONNECTION = 'Проверьте стабильность подключения к интернету';
+const RESTART_DELAY_MS = 5000;
+
+/** For requests whose caller is never answered, because the app is about to start anew. */
+const unanswered = () => new Promise<never>(() => undefined);
+
+/** Sends every request to the backend and decides what its failure means. */
+@Injectable({ providedIn: 'root' })
+export class ApiHelperService extends InitializableService {
+  private readonly settings = inject(ApiSettingsService);
+  private readonly http = inject(HttpService);
+  private readonly auth = inject(AuthService);
+  private readonly platform = inject(PlatformService);
+  private readonly network = inject(NetworkStateService);
+  private readonly networkDevice = inject(NetworkDevice);
+  private readonly toast = inject(ToastControllerService);
+  private readonly alerts = inject(AlertService);
+  private readonly storage = inject(StorageService);
+  private readonly cache = inject(CacheService);
+  private readonly appSettings = inject(AppSettingsStateService);
+
+  private url = '';
+  private defaultUrl = '';
+  private isRestarting = false;
+  private networkWatch?: Subscription;
+
+  constructor() {
+    super([inject(AuthService), inject(PlatformService)]);
+  }
+
+  override async doInit(): Promise<void> {
+    await this.settings.prepareApiSettings();
+    this.url = this.settings.getUrl();
+    this.defaultUrl = this.settings.getDefaultUrl();
+    // Known before the first request, a lost connection lets stored answers serve it.
+    this.network.updateNetworkStatus(await this.networkDevice.isConnected(), false);
+    this.initResolve();
+  }
+
+  async post<T extends ApiResponse>(path: string, data?: unknown, useDefaultUrl = false): Promise<T> {
+    const url = (useDefaultUrl ? this.defaultUrl : this.url) + path;
+    const answer = await this.answerOf(
+      this.http.post<T | null>({ url, data, headers: this.getHttpHeaders() }),
+      path,
+    );
+    if (answer?.success === true) {
+      return answer;
+    }
+    if (answer?.error_description === APP_IS_DEAD) {
+      void this.auth.logoutWithReload('Приложение больше не работает. Вы можете его удалить.');
+      return unanswered();
+    }
+    if (RESTART_TEXTS.includes(answer?.error_description)) {
+      void this.logoutReloadApp(true);
+      return unanswered();
+    }
+    throw answer;
+  }
+
+  async get<T extends ApiResponse>(path: string): Promise<T> {
+    const answer = await this.answerOf(
+      this.http.get<T | null>({ url: this.url + path, headers: this.getHttpHeaders() }),
+      path,
+    );
+    if (answer?.success === true) {
+      return answer;
+    }
+    throw answer;
+  }
+
+  async postCached<T extends ApiResponse>(request: CachedRequest): Promise<T> {
+    const { url: path, requestData, force = false, setForOffline = false } = request;
+    const isOnline = this.network.current !== NetworkStatus.Error;
+    const entry = await this.cached<T>(path, requestData);
+    if (entry && !this.isCacheTimedOut(entry, path) && !(force && isOnline)) {
+      return this.getResponseFromCache(entry) as T;
+    }
+    const session = this.auth.sessionNumber;
+    const answer = await this.post<T>(path, requestData);
+    // An answer for a buyer who has meanwhile signed out must not wait here for the next one.
+    if (session === this.auth.sessionNumber) {
+      void this.setResponseIntoCache(path, requestData, answer);
+      if (setForOffline) {
+        void this.setResponseIntoCacheForOffline(path, answer);
+      }
+    }
+    return answer;
+  }
+
+  getHttpHeaders(): HttpHeaderMap {
+    return {
+      Authorization: this.auth.getToken(),
+      OrganizationId: pageGlobals.ORGANIZATION_ID ?? '',
+      AppVersion: this.platform.appVersion,
+      OsPlatform: this.platform.platform,
+      OsVersion: this.platform.version,
+    };
+  }
+
+  getCacheKey(path: string, request: unknown = {}): string {
+    return `${path}_${typeof request === 'string' ? request : JSON.stringify(request)}`;
+  }
+
+  /** What is stored for a request, whatever its age. */
+  async cached<T>(path: string, request?: unknown): Promise<CachedResponse<T> | undefined> {
+    const text = await this.cache.get(this.getCacheKey(path, request));
+    if (typeof text !== 'string' || !text) {
+      return undefined;
+    }
+    try {
+      return JSON.parse(text) as CachedResponse<T>;
+    } catch {
+      console.warn(`[ApiHelperService] POST CACHED error for URL ${path}`);
+      return undefined;
+    }
+  }
+
+  isCacheTimedOut({ cacheStart }: CachedResponse, path: string): boolean {
+    if (path === 'app-start') {
+      return false;
+    }
+    const ageMs = Date.now() - (cacheStart ?? Date.now());
+    return ageMs / 1000 >= this.appSettings.cache_ttl;
+  }
+
+  setResponseIntoCache(path: string, request: unknown, response: ApiResponse): Promise<void> {
+    const entry: CachedResponse = { cacheStart: Date.now(), response };
+    return this.cache.set(this.getCacheKey(path, request), entry);
+  }
+
+  setResponseIntoCacheForOffline(path: string, response: ApiResponse): Promise<void> {
+    return this.cache.set(path, response);
+  }
+
+  getResponseFromCache<T>(entry: CachedResponse<T>): T | null {
+    return entry.response ?? null;
+  }
+
+  /** Tells the buyer and starts the app anew: when he taps "OK", or after five seconds. */
+  async logoutReloadApp(clearStorage: boolean): Promise<void> {
+    if (this.isRestarting) {
+      return;
+    }
+    this.isRestarting = true;
+    const agreed = this.alerts.alert(
+      'Ошибка',
+      'Произошла ошибка соединения, требуется перезапуск приложения. Автоматический перезапуск произойдет через 5 секунд',
+    );
+    const timeout = new Promise((resolve) => setTimeout(resolve, RESTART_DELAY_MS));
+    await Promise.race([agreed, timeout]);
+    await this.alerts.removeAllAlerts();
+    if (clearStorage) {
+      await this.storage.clear();
+    }
+    await this.auth.logoutWithReload();
+  }
+
+  /** What the caller of a failed request gets; nothing when the session is over and the app restarts. */
+  handleApiErr({ error, url: path }: { error: unknown; url: string }): ApiFailure | undefined {
+    if ((error as Partial<HttpErrorResponse>).status === 401 && this.auth.isLogged()) {
+      void this.logoutReloadApp(false);
+      return undefined;
+    }
+    return { error_description: NO_CONNECTION, url: this.url + path };
+  }
+
+  /** Tells the buyer of a bad network: now, and from now on whenever it turns bad. */
+  sendToastByBadNetworkStatus(): void {
+    const tell = (status: NetworkStatus) => this.toast.apiErrMessage$.next(status);
+    if (this.network.current !== NetworkStatus.Ok) {
+      tell(this.network.current);
+    }
+    this.networkWatch ??= this.network
+      .networkStatus()
+      .pipe(
+        skip(1),
+        filter((status) => status !== NetworkStatus.Ok),
+      )
+      .subscribe(tell);
+  }
+
+  /** The answer of a request, whatever it says; a transport failure rejects. */
+  private async answerOf<T>(request: Promise<T>, path: string): Promise<T> {
+    try {
+      const answer = await request;
+      this.sendToastByBadNetworkStatus();
+      return answer;
+    } catch (error) {
+      this.sendToastByBadNetworkStatus();
+      const failure = this.handleApiErr({ error, url: path });
+      if (failure) {
+        throw failure;
+      }
+      return unanswered();
+    }
+  }
+}

@@ -1,0 +1,80 @@
+import type { ApiResponse, ListAnswer } from '../types/api-response';
+import type {
+  BonusTransaction,
+  GeneratedOrderCode,
+  MaxBonusForPresent,
+  OrderCodeRequest,
+  PresentBonusAnswer,
+  ReferralCode,
+  ReferralInfo,
+  StatusData,
+} from '../types/loyalty';
+import type {
+  AppOrder,
+  CopiedOrder,
+  HistoryPage,
+  PageQuery,
+  Purchase,
+  PurchaseInfo,
+} from '../types/purchase';
+import { AccountEndpoints } from './account.endpoints';
+
+/** Codes for the till, bonuses, purchases and friends. */
+export abstract class LoyaltyEndpoints extends AccountEndpoints {
+  generateCode(request: OrderCodeRequest, force?: boolean): Promise<GeneratedOrderCode> {
+    return this.cachedForOffline('order-code-generate', request, force);
+  }
+
+  sendBuyerOrderCode(): Promise<ApiResponse> {
+    return this.post('send-buyer-order-code', {});
+  }
+
+  transactionsList(request: object = {}): Promise<ListAnswer<BonusTransaction>> {
+    return this.post('transaction-package-list', request);
+  }
+
+  statusData(request: object = {}, force?: boolean): Promise<StatusData> {
+    return this.cached('status-data', request, force);
+  }
+
+  purchaseList(request: PageQuery): Promise<HistoryPage<Purchase>> {
+    return this.post('purchase-list', request);
+  }
+
+  purchaseInfo(request: { purchase_id: string | number }, force?: boolean): Promise<PurchaseInfo> {
+    return this.cached('purchase-info', request, force);
+  }
+
+  orderList(request: PageQuery): Promise<HistoryPage<AppOrder>> {
+    return this.post('order-list', request);
+  }
+
+  /** What is needed to fill the cart with an earlier order. */
+  copyOrder(request: { order_id: string | number }): Promise<CopiedOrder> {
+    return this.post('copy-order', request);
+  }
+
+  referralInfo(phone: string): Promise<ReferralInfo> {
+    return this.cached('referral-info', { phone });
+  }
+
+  inviteReferral(phone: string): Promise<ApiResponse> {
+    return this.post('referral-invite', { phone });
+  }
+
+  inviteReferralCode(force?: boolean): Promise<ReferralCode> {
+    return this.cached('referral-code-invite', undefined, force);
+  }
+
+  maxBonusForPresent(phone: string): Promise<MaxBonusForPresent> {
+    return this.post('max-bonus-for-present', { phone });
+  }
+
+  presentBonus(phone: string, amount: number): Promise<PresentBonusAnswer> {
+    return this.post('present-bonus', { awarded_phone: phone, bonus_amount: amount });
+  }
+
+  activatePromocode(code: string): Promise<ApiResponse> {
+    return this.post('activate-promocode', { code });
+  }
+}

@@ -1,0 +1,140 @@
+import type { ApiResponse, ListAnswer } from '../types/api-response';
+import type { AcquiringCardQuery, AcquiringCardsAnswer } from '../types/card';
+import type {
+  CatalogQuery,
+  ProductCatalogAnswer,
+  ProductListPageAnswer,
+  RootCategoryAnswer,
+} from '../types/catalog';
+import type { DeliveryAddress, SalePointFilter, SalePointInfo, SalePointListAnswer } from '../types/place';
+import type { RegisterTableAnswer, SignUpRequest } from '../types/table';
+import { LoyaltyEndpoints } from './loyalty.endpoints';
+
+/** Sale points, addresses, catalog, orders, bank cards, tables and booking. */
+export abstract class ShopEndpoints extends LoyaltyEndpoints {
+  salePointList(filter: SalePointFilter, force?: boolean): Promise<SalePointListAnswer> {
+    return this.cached('sale-point-list', { ...filter }, force);
+  }
+
+  selfSalePointList(filter: SalePointFilter = {}, force?: boolean): Promise<SalePointListAnswer> {
+    return this.cached('self-sale-point-list', { ...filter }, force);
+  }
+
+  salePointInfo(id: string | number, force?: boolean): Promise<SalePointInfo> {
+    return this.cached('sale-point-info', { sale_point_id: id }, force);
+  }
+
+  getNearestSalePoint(request: {
+    address_id: string | number;
+    brand_id?: string | number;
+  }): Promise<ApiResponse> {
+    return this.post('get-nearest-sale-point', request);
+  }
+
+  shippingAddressList(): Promise<ListAnswer<DeliveryAddress>> {
+    return this.post('shop-shipping-address-list');
+  }
+
+  shippingAddressAdd(address: Partial<Omit<DeliveryAddress, 'id'>>): Promise<ApiResponse> {
+    return this.post('shop-shipping-address-add', address);
+  }
+
+  shippingAddressDelete(request: { id: string | number }): Promise<ApiResponse> {
+    return this.post('shop-shipping-address-delete', request);
+  }
+
+  iikoCityList(name: string): Promise<ApiResponse> {
+    return this.post('iiko-city-list', { name });
+  }
+
+  iikoStreetList(cityId: string | number, name: string): Promise<ApiResponse> {
+    return this.post('iiko-street-list', { city_id: cityId, name });
+  }
+
+  /** The whole catalog, a category with its products after the other. */
+  productList(request: CatalogQuery, force?: boolean): Promise<ProductCatalogAnswer> {
+    const { width, height } = this.platform;
+    const screen = { device_screen_width: width, device_screen_height: height };
+    return this.cached('product-list-no-auth-hierarchical', { ...request, ...screen }, force);
+  }
+
+  shopRootCategoryListPage(request: CatalogQuery, force?: boolean): Promise<RootCategoryAnswer> {
+    return this.cached('shop-root-category-list-page', request, force);
+  }
+
+  shopProductListPage(request: CatalogQuery, force?: boolean): Promise<ProductListPageAnswer> {
+    return this.cached('shop-product-list-page', request, force);
+  }
+
+  shopProductSearchListPage(request: CatalogQuery, force?: boolean): Promise<ProductListPageAnswer> {
+    return this.cached('shop-product-search-list-page', request, force);
+  }
+
+  relatedProductsRecommendation(request: { products_ids: string[] }): Promise<ApiResponse> {
+    return this.post('related-products-recommendation', request);
+  }
+
+  shopCalcCart(request: object): Promise<ApiResponse> {
+    return this.post('shop-calc-cart', request);
+  }
+
+  shopPlaceOrder(request: object): Promise<ApiResponse> {
+    return this.post('shop-place-order', request);
+  }
+
+  shopEditOrder(request: object): Promise<ApiResponse> {
+    return this.post('shop-edit-order', request);
+  }
+
+  giftList(request: { product_showcase_id: string }): Promise<ApiResponse> {
+    return this.post('gift-list', request);
+  }
+
+  deliveryInterval(request: object = {}): Promise<ApiResponse> {
+    return this.post('delivery-intervals', request);
+  }
+
+  loadAcquiringCard(request: AcquiringCardQuery, force?: boolean): Promise<AcquiringCardsAnswer> {
+    return this.cached('acquiring-client-buyer-card-list', request, force);
+  }
+
+  loadAcquiringCardRegistration(request: { acquiring_id: string }): Promise<ApiResponse> {
+    return this.post('acquiring-card-registration-url', request);
+  }
+
+  deleteAcquiringCard(request: { card_id: string | number }): Promise<ApiResponse> {
+    return this.post('acquiring-card-delete', request);
+  }
+
+  acquiringStatus(request: { payment_id: string | number }): Promise<ApiResponse> {
+    return this.post('acquiring-payment-status', request);
+  }
+
+  registerDesk(request: { code_qr: string }): Promise<RegisterTableAnswer> {
+    return this.post('register-table', request);
+  }
+
+  closeDesk(request: { code_qr: string }): Promise<ApiResponse> {
+    return this.post('close-table', request);
+  }
+
+  statusDesk(request: object): Promise<ApiResponse> {
+    return this.post('get-table-status', request);
+  }
+
+  prepaymentBill(request: { order_id: string | number }): Promise<ApiResponse> {
+    return this.post('get-order', request);
+  }
+
+  callWaiter(request: { type: number }): Promise<ApiResponse> {
+    return this.post('call-waiter', request);
+  }
+
+  signupPage(force?: boolean): Promise<ApiResponse> {
+    return this.cached('signup-page', undefined, force);
+  }
+
+  signUp({ datetime, comment, service, salePointId, person }: SignUpRequest): Promise<ApiResponse> {
+    return this.post('sign-up', { sign_up_at: datetime, comment, service, salePointId, person });
+  }
+}

@@ -1,0 +1,6 @@
+/** How well the backend can be reached. */
+export enum NetworkStatus {
+  Ok = 'ok',
+  Slow = 'slow',
+  Error = 'error',
+}

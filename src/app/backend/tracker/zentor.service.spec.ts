@@ -1,0 +1,136 @@
+import { TestBed } from '@angular/core/testing';
+import { startBackendClient } from '../../../testing/backend-client';
+import { AppLoadingStateService } from '../../core/app-state/app-loading-state.service';
+import { pageGlobals } from '../../core/start/page-globals';
+import { DeviceIdService } from '../../platform/device-id.service';
+import { WidgetService } from '../widget.service';
+import { ecom } from './ecom';
+import { ZentorGoal } from './zentor-goal';
+import { ZentorIntegrationStateService } from './zentor-integration-state.service';
+import { ZentorTrackerState } from './zentor-tracker-state';
+import { ZentorService } from './zentor.service';
+
+const TRACKER = 'http://tracker/';
+
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => vi.useRealTimers());
+
+function start() {
+  const widgets = { loadBundle: vi.fn(), show: vi.fn() };
+  const { http } = startBackendClient(
+    {},
+    { provide: WidgetService, useValue: widgets },
+    { provide: DeviceIdService, useValue: { getUniqueDeviceId: async () => 'device' } },
+  );
+  pageGlobals.ZENTOR_API_URL = TRACKER;
+  const zentor = TestBed.inject(ZentorService);
+  const integration = TestBed.inject(ZentorIntegrationStateService);
+  return {
+    zentor,
+    widgets,
+    tellKey: (key: string | null) => integration.setKey(key),
+    showMainPage: async () => {
+      TestBed.inject(AppLoadingStateService).setMainPageLoadedState();
+      await vi.advanceTimersByTimeAsync(0);
+    },
+    requests: () => http.match(TRACKER),
+    /** Names of the events in every request since the last look. */
+    sent: () =>
+      http
+        .match(TRACKER)
+        .map(({ request }) =>
+          (request.body as { ecom_event_name: string }[]).map((event) => event.ecom_event_name),
+        ),
+  };
+}
+
+it('waits for the first picture and the key, then tells what happened meanwhile', async () => {
+  const { zentor, widgets, tellKey, showMainPage, requests } = start();
+  zentor.getEvents().goal(ZentorGoal.VisitMainPage);
+  tellKey(null);
+  tellKey('project');
+  await vi.advanceTimersByTimeAsync(100);
+  expect(widgets.loadBundle).not.toHaveBeenCalled();
+  expect(requests()).toEqual([]);
+
+  await showMainPage();
+  expect(widgets.loadBundle).toHaveBeenCalledTimes(1);
+  expect(requests()[0]?.request.body).toMatchObject([
+    {
+      ecom_event_name: 'goal',
+      ecom_site_key: 'project',
+      ecom_external_id: 'device',
+      ecom_session_key: null,
+      payload: { code: 'main', payload: {} },
+    },
+  ]);
+});
+
+it('tracks nothing when neither start answer brings a key', async () => {
+  const { zentor, tellKey, showMainPage, sent } = start();
+  tellKey(null);
+  await showMainPage();
+  tellKey(null);
+  await vi.advanceTimersByTimeAsync(10);
+  tellKey('too late');
+  zentor.getEvents().visit();
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(sent()).toEqual([]);
+});
+
+it('sends a burst as one request, and a form at once', async () => {
+  const { zentor, tellKey, showMainPage, sent } = start();
+  tellKey('project');
+  await showMainPage();
+  await vi.advanceTimersByTimeAsync(1100);
+
+  zentor.getEvents().visit();
+  await vi.advanceTimersByTimeAsync(200);
+  zentor.getEvents().goal(ZentorGoal.VisitCartPage);
+  const { processEvent } = ecom();
+  processEvent?.('ecom_popup_submit', { widget_data: [] });
+  expect(sent()).toEqual([['ecom_visit'], ['ecom_popup_submit']]);
+
+  await vi.advanceTimersByTimeAsync(4000);
+  expect(sent()).toEqual([['goal', 'ecom_online']]);
+});
+
+it('remembers who the tracker takes the visitor for, and shows its widgets', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+  const { zentor, widgets, tellKey, showMainPage, requests } = start();
+  tellKey('project');
+  await showMainPage();
+  const answer = async (body: object) => {
+    await vi.advanceTimersByTimeAsync(1100);
+    zentor.getEvents().visit();
+    requests().forEach((request) => request.flush(body));
+    await vi.advanceTimersByTimeAsync(0);
+  };
+  const widget = (params: object) => ({ action: 'widget', params });
+
+  await answer({ visitor_id: 'v1', session_key: 's1', actions: [widget({ hash: 'h', showId: 'w' })] });
+  await answer({ visitor_id: 'v2', actions: [widget({ hash: 'h' }), { action: 'dance' }] });
+  await answer({ session_key: 's3', actions: [widget({ hash: 'lost', showId: 'w' })] });
+  expect(widgets.show.mock.calls).toEqual([['h', 'w']]);
+  expect(zentor.getState().getEvent('x')).toMatchObject({ ecom_visitor_id: 'v2', ecom_session_key: 's1' });
+});
+
+it('tells the page without the session in its address', () => {
+  pageGlobals.ORGANIZATION_ID = 'org';
+  history.replaceState(null, '', '/?t=secret&a=1#/main');
+  const { ecom_visit_url } = new ZentorTrackerState().getEvent('ecom_visit', 'x');
+  history.replaceState(null, '', '/');
+  expect(ecom_visit_url).toBe(`${location.origin}/?a=1&o=org#/main/x`);
+});
+
+it.each([
+  [-180, '2024-03-05T09:07:03+03:00'],
+  [-330, '2024-03-05T09:07:03+05:30'],
+  [210, '2024-03-05T09:07:03-03:30'],
+  [0, '2024-03-05T09:07:03+00:00'],
+])('writes the time with the offset of the device (%i)', (offset, text) => {
+  const date = new Date(2024, 2, 5, 9, 7, 3);
+  date.getTimezoneOffset = () => offset;
+  expect(ZentorTrackerState.formatDateWithTZ(date)).toBe(text);
+});

@@ -1,0 +1,19 @@
+/** What every answer of the backend has; the fields of the endpoint stand beside these two. */
+export interface ApiResponse {
+  success: boolean;
+  /** Tells the buyer why the request was refused. */
+  error_description?: string;
+}
+
+/** What a failed request rejects with: the backend's refusal, or the same form made after a lost connection. */
+export interface ApiFailure {
+  success?: boolean;
+  error_description?: string;
+  /** Full address of the request; only after a transport failure. */
+  url?: string;
+}
+
+/** An answer that is a list under the field `list`. */
+export interface ListAnswer<T> extends ApiResponse {
+  list: T[];
+}

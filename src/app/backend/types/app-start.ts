@@ -1,0 +1,30 @@
+import type { AppSettings } from '../../core/app-settings/app-settings.state';
+import type { ShopSettings } from '../../core/shop-settings/shop-settings';
+import type { StyleSettings } from '../../core/style/style.state';
+import type { TextVariables } from '../../core/variables/variables.state';
+import type { ApiResponse } from './api-response';
+
+export interface AppStartRequest {
+  token: string;
+  os_platform: string;
+  os_version: string;
+  app_version: string;
+  width: number;
+  height: number;
+  browser_name: string;
+  browser_version: string;
+  is_support_command_alive: boolean;
+}
+
+export interface AppStartAnswer extends ApiResponse {
+  style: Partial<StyleSettings>;
+  app_variables: TextVariables;
+  app_settings: Partial<AppSettings>;
+  shop_settings: ShopSettings;
+  integration_settings?: { zentor_project_key?: string | null };
+}
+
+/** Request of endpoints whose answer depends on the chosen city, if any. */
+export interface CityQuery {
+  city_id?: string | number;
+}

@@ -1,0 +1,19 @@
+import type { ApiResponse } from './api-response';
+
+export interface AcquiringCardQuery {
+  acquiring_id?: string;
+  only_recurrent?: boolean;
+}
+
+/** A bank card saved by the buyer. */
+export interface AcquiringCard {
+  id: string | number;
+  card_type: string;
+  card_number: string;
+  /** Whether the card can be charged without the buyer entering it again. */
+  is_recurrent: boolean;
+}
+
+export interface AcquiringCardsAnswer extends ApiResponse {
+  data: AcquiringCard[];
+}

@@ -1,0 +1,78 @@
+import type { ApiResponse } from './api-response';
+import type { Product } from './catalog';
+
+export interface PageQuery {
+  limit?: number;
+  /** Number of entries already shown. */
+  offset?: number;
+}
+
+/** A page of a history; `limit` is the page size. */
+export interface HistoryPage<T> extends ApiResponse {
+  list: T[];
+  limit: number;
+}
+
+export interface PurchaseItem {
+  name: string;
+  unit_type?: string;
+  quantity: number | string;
+  price: number | string;
+  amount: number | string;
+  /** JSON text of a list in the histories; a list once a screen has read it. */
+  images_url?: string | string[] | null;
+  /** The same pictures in the answer about one purchase. */
+  images?: string[] | null;
+}
+
+interface HistoryEntry {
+  id: string | number;
+  /** 1 open, 2 completed */
+  status: number;
+  status_name: string;
+  date: string;
+  order_code: string;
+  external_order_code?: string;
+  write_on_bonus: number;
+  payment_amount: number;
+  items_as_objects: PurchaseItem[];
+}
+
+export interface Purchase extends HistoryEntry {
+  order_id?: string | number;
+}
+
+/** An order placed in the app. */
+export interface AppOrder extends HistoryEntry {
+  purchase_id: string | number;
+  delivery_date?: string;
+  /** JSON text of {`start_period`, `end_period`}, or empty. */
+  interval_period?: string;
+}
+
+export interface PurchaseInfo extends ApiResponse {
+  purchase: {
+    id: string | number;
+    date: string;
+    status: number;
+    items: PurchaseItem[];
+    delivery_cost?: number;
+    discount: number;
+    write_off_bonus: number;
+    write_on_bonus: number;
+    payment_amount: number;
+  };
+  /** The app order behind the purchase, if any. */
+  order: {
+    id: string | number;
+    order_code: string;
+    external_order_code?: string;
+    delivery_address?: { city?: string; street?: string; house?: string; apartment?: string };
+  } | null;
+}
+
+export interface CopiedOrder extends ApiResponse {
+  cart: { product: Product; feature_id: string; count: number; modifiers: unknown }[];
+  /** Products that are no longer sold. */
+  skippedProducts: Product[];
+}

@@ -1,0 +1,83 @@
+import { inject, Injectable } from '@angular/core';
+
+import { ApiService } from '../../backend/api.service';
+import type { GeneratedOrderCode } from '../../backend/types/loyalty';
+import { AlertService } from '../alert/alert.service';
+import { AppSettingsStateService } from '../app-settings/app-settings-state.service';
+import { STORAGE_KEYS } from '../storage/storage-keys';
+import { StorageService } from '../storage/storage.service';
+
+/** Gets the codes that the buyer shows at the till and draws them as markup. */
+@Injectable({ providedIn: 'root' })
+export class OrderCodeService {
+  private readonly api = inject(ApiService);
+  private readonly alerts = inject(AlertService);
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly storage = inject(StorageService);
+
+  /** With a card, the code that pays with it; else the one that only tells who the buyer is. */
+  getCodeHtml(type: number, cardId?: string | number): Promise<string[]> {
+    return cardId ? this.getCardPaymentCodeHtml(type, cardId) : this.getCommonCodeHtml(type);
+  }
+
+  async getCardPaymentCodeHtml(type: number, cardId: string | number): Promise<string[]> {
+    return this.draw(await this.getCode(true, cardId), type);
+  }
+
+  async getCommonCodeHtml(type: number): Promise<string[]> {
+    const answer = await this.getCode(false);
+    if (answer?.list) {
+      // The offline page shows these until they expire.
+      void this.storage.set(STORAGE_KEYS.offlineCodes, answer.list);
+    }
+    return this.draw(answer, type);
+  }
+
+  /** A new code from the backend; nothing when it fails, which the buyer is told. */
+  async getCode(cardPayment: boolean, cardId?: string | number): Promise<GeneratedOrderCode | undefined> {
+    try {
+      return await this.api.generateCode({ card_payment: cardPayment, card_id: cardId }, true);
+    } catch (error) {
+      await this.alerts.error(error);
+      console.error(error);
+      return undefined;
+    }
+  }
+
+  /** 1 the code itself, 2 EAN-13, 3 QR; anything else nothing. */
+  async getCodeHtmlByType(type: number, code: string): Promise<string> {
+    switch (type) {
+      case 1:
+        return code;
+      case 2:
+        return this.getEan13CodeHtml(code);
+      case 3:
+        return this.getQrCodeHtml(code);
+      default:
+        return '';
+    }
+  }
+
+  async getEan13CodeHtml(code: string): Promise<string> {
+    const { ean13Image } = await import('./ean13-code');
+    return ean13Image(code);
+  }
+
+  async getQrCodeHtml(code: string): Promise<string> {
+    const { qrCodeImage } = await import('./qr-code');
+    return qrCodeImage(code);
+  }
+
+  /** Renews the code that is kept for a time without connection. */
+  async getNewOfflineOrderCode(): Promise<void> {
+    await this.getCodeHtml(this.appSettings.common_code_type);
+  }
+
+  private async draw(answer: GeneratedOrderCode | undefined, type: number): Promise<string[]> {
+    if (!answer) {
+      return [];
+    }
+    const codes = answer.list ?? [{ type, order_code: answer.order_code ?? '' }];
+    return Promise.all(codes.map((code) => this.getCodeHtmlByType(code.type, code.order_code)));
+  }
+}

@@ -1,0 +1,19 @@
+type AddressPart = 'p' | 'h' | 'port' | 'defp' | 'defh' | 'defport';
+
+/**
+ * The backend that a phone build talks to: protocol, host and port, and the same for the default address.
+ * A page served together with its backend is told the address by its start page.
+ */
+export const BACKEND: Partial<Record<AddressPart, string>> = {};
+
+/** Makes copies of pictures in the size shown. */
+export const IMAGE_RESIZER = '/resize/';
+
+/** Takes the marketing events, unless the start address names another tracker. */
+export const TRACKER = '/tracker';
+
+/** Gives the pop-up widgets their contents. */
+export const WIDGETS = '/widgets';
+
+/** Keeps the brands' own pictures and fonts. */
+export const ASSET_STORE = '/';
