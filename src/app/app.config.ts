@@ -1,0 +1,41 @@
+import { HTTP_INTERCEPTORS, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
+import {
+  type ApplicationConfig,
+  ErrorHandler,
+  inject,
+  provideAppInitializer,
+  provideBrowserGlobalErrorListeners,
+  provideZonelessChangeDetection,
+} from '@angular/core';
+import {
+  provideRouter,
+  RouteReuseStrategy,
+  withComponentInputBinding,
+  withHashLocation,
+} from '@angular/router';
+import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
+import { NetworkStatusInterceptor } from './backend/network/network-status.interceptor';
+import { provideRootStore } from './core/root-states';
+import { SHEET_SCREENS } from './core/sheets/sheet-screens';
+import { PreviewContextService } from './core/start/preview-context.service';
+import { NavigationState } from './navigation/navigation.state';
+import { AppErrorHandler } from './shell/app-error-handler';
+import { routes } from './shell/routes';
+import { SHEETS } from './shell/sheets';
+
+export const appConfig: ApplicationConfig = {
+  providers: [
+    provideZonelessChangeDetection(),
+    provideBrowserGlobalErrorListeners(),
+    { provide: ErrorHandler, useClass: AppErrorHandler },
+    // One look on every phone, so that a brand is drawn and checked once.
+    provideIonicAngular({ mode: 'ios', useSetInputAPI: true, hardwareBackButton: true }),
+    { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    provideRouter(routes, withHashLocation(), withComponentInputBinding()),
+    provideHttpClient(withInterceptorsFromDi()),
+    { provide: HTTP_INTERCEPTORS, useClass: NetworkStatusInterceptor, multi: true },
+    provideRootStore(NavigationState),
+    { provide: SHEET_SCREENS, useValue: SHEETS },
+    provideAppInitializer(() => inject(PreviewContextService).doInit()),
+  ],
+};

@@ -1,0 +1,64 @@
+import type { StyleSettings } from '../../core/style/style.state';
+import { cssUrl } from '../../core/css-url';
+import { mixWithWhite } from './mix-with-white';
+
+/** The style as CSS variables; what a style doesn't name keeps the start page's value. */
+export function styleVariables(style: StyleSettings): string {
+  const element = mixWithWhite(style.elementBackgroundColor, 0);
+  const menu = style.bottomMenu;
+  const menuIconSize = parseInt(String(menu.icon_size), 10);
+
+  const variables: Record<string, string | number | undefined> = {
+    'max-width': px(style.appMaxWidth),
+    'nav-background-color': style.navBackgroundColor,
+    'nav-text-color': style.navTextColor,
+    'next-button-color': style.nextButtonColor || style.navBackgroundColor,
+
+    'leftmenu-background-color': style.sideMenuBgColor,
+    'leftmenu-text-color': style.sideMenuTextColor,
+    'leftmenu-vertical-align': style.sideMenuVerticalAlign,
+    'leftmenu-item-padding-top-bottom': px(style.sideMenuPaddingTopBottom),
+    'leftmenu-item-padding-left': px(style.sideMenuIconPaddingLeft),
+    'leftmenu-item-padding-right': px(style.sideMenuIconPaddingRight),
+    'leftmenu-divider-color': style.sideMenuDividerColor,
+    'leftmenu-icon-color': style.sideMenuIconColor,
+    'leftmenu-icon-padding-left': px(style.sideMenuIconPaddingLeft),
+    'leftmenu-icon-padding-right': px(style.sideMenuIconPaddingRight),
+    'leftmenu-logo-padding-top': px(style.sideMenuLogoPaddingTop),
+    'leftmenu-logo-image': url(style.sideMenuLogoImageResized),
+
+    'bottommenu-background-color': menu.background_color,
+    'bottommenu-text-color': menu.button_text_color,
+    'bottommenu-icon-size': px(menuIconSize + 2),
+    'bottommenu-icon-size-font': px(menuIconSize - 2),
+    'bottommenu-icon-padding-top': px(menu.icon_padding),
+    'bottommenu-text-size': px(menu.text_size),
+    'bottommenu-selected-background-color': menu.button_background_color,
+    'bottommenu-selected-border-color': menu.button_border_color,
+
+    'opacited-element-background-color': `${element}31`,
+    'element-background-color': element,
+    'element-tapped-background-color': mixWithWhite(style.elementBackgroundColor, 0.02),
+    'element-text-color': style.elementTextColor || '#FFF',
+
+    'mainpage-background-color': style.mainPageBackgroundColor,
+    'mainpage-info-background-color': style.infoButtonBackgroundColor,
+    'mainpage-bg-img': url(style.backgroundImage),
+    'catalog-slider-text-color': style.catalogSliderTextColor,
+    'catalog-button-price-background-color': style.catalogButtonPriceBackgroundColor,
+    'page-background-color': style.pageBackgroundColor,
+    'menu-block-background-color': style.menuBlockBackgroundColor,
+  };
+  return Object.entries(variables)
+    .filter(([, value]) => value !== undefined && value !== '')
+    .map(([name, value]) => `--app-${name}: ${value};`)
+    .join('\n');
+}
+
+function px(size: string | number | null | undefined): string | undefined {
+  return size === undefined || size === null || Number.isNaN(size) ? undefined : `${size}px`;
+}
+
+function url(address: string | null | undefined): string | undefined {
+  return address ? cssUrl(address) : undefined;
+}

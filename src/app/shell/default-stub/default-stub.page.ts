@@ -1,0 +1,25 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import type { ViewWillEnter } from '@ionic/angular';
+import { AppStateService } from '../../core/app-state/app-state.service';
+import { NavService } from '../../core/nav/nav.service';
+import { SplashScreenDevice } from '../../platform/splash-screen-device';
+
+/** An empty page that Android passes through on its way to the main page: it renews the splash screen. */
+@Component({
+  selector: 'app-default-stub-page',
+  template: '',
+  host: { class: 'ion-page' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultStubPage implements ViewWillEnter {
+  private readonly appState = inject(AppStateService);
+  private readonly nav = inject(NavService);
+  private readonly splashScreen = inject(SplashScreenDevice);
+
+  async ionViewWillEnter(): Promise<void> {
+    await this.splashScreen.hide();
+    await this.splashScreen.show();
+    this.appState.setReadyToLoadState();
+    await this.nav.main();
+  }
+}

@@ -1,0 +1,66 @@
+import { DOCUMENT, Location } from '@angular/common';
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { Platform } from '@ionic/angular';
+import { AlertService } from '../core/alert/alert.service';
+import { ModalCtrlService } from '../core/sheets/modal-ctrl.service';
+import { PlatformService } from '../platform/platform.service';
+
+/** Screens with nothing behind them: back leaves the app. */
+const ROOT_SCREENS = [
+  '/main',
+  '/offline',
+  '/redirect_update_page',
+  '/set_country_page',
+  '/shop/category-list',
+];
+
+/** What the toolkit shows above a page without our sheets knowing of it. */
+const TOOLKIT_OVERLAYS =
+  'ion-menu.show-menu, ion-popover:not(.overlay-hidden), ion-action-sheet:not(.overlay-hidden)';
+
+/** Before the toolkit's own handlers. */
+const PRIORITY = 1000;
+
+/** What the device's back button does: dialogs go first, then the top sheet, then the app itself. */
+@Injectable({ providedIn: 'root' })
+export class HardWareBackService {
+  private readonly toolkit = inject(Platform);
+  private readonly platform = inject(PlatformService);
+  private readonly alerts = inject(AlertService);
+  private readonly modals = inject(ModalCtrlService);
+  private readonly router = inject(Router);
+  private readonly location = inject(Location);
+  private readonly document = inject(DOCUMENT);
+
+  enable(): void {
+    this.toolkit.backButton.subscribeWithPriority(PRIORITY, (next) => this.goBack(next));
+  }
+
+  /** `next` hands the press to the toolkit, which closes its own overlays or leaves the page. */
+  private async goBack(next: () => void): Promise<void> {
+    if (this.document.querySelector('ion-alert')) {
+      await this.alerts.removeAllAlerts();
+      // The brand choice stands on its dialog, so it starts over.
+      if (this.location.path() === '/brands/list') {
+        await this.router.navigateByUrl('/brands/list');
+      }
+    } else if (this.hasToolkitOverlay()) {
+      next();
+    } else if (this.modals.getIsOpenStatus()) {
+      await this.modals.closeModal();
+    } else if (ROOT_SCREENS.includes(this.router.url)) {
+      this.platform.exitApp();
+    } else {
+      next();
+    }
+  }
+
+  private hasToolkitOverlay(): boolean {
+    const shownSheets = this.document.querySelectorAll('ion-modal:not(.overlay-hidden)').length;
+    return (
+      shownSheets > this.modals.getOpenModals().length ||
+      !!this.document.querySelector(TOOLKIT_OVERLAYS)
+    );
+  }
+}

@@ -1,0 +1,67 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { IonContent, IonRippleEffect, MenuController } from '@ionic/angular';
+import { takeWhile } from 'rxjs';
+import type { MenuItem } from '../../backend/types/menu';
+import { AppMetricaIdDirective } from '../../core/analytics/app-metrica-id.directive';
+import { ImageService } from '../../core/image.service';
+import { StyleStateService } from '../../core/style/style-state.service';
+import { NavigationActionService } from '../../navigation/navigation-action.service';
+import { NavigationStateService } from '../../navigation/navigation-state.service';
+import { PlatformService } from '../../platform/platform.service';
+
+/** iOS drops a page change that starts while the menu is still settling. */
+const IOS_PAUSE_MS = 300;
+
+/** The side menu: the brand's logo and the ways that the backend offers. */
+@Component({
+  selector: 'app-left-menu',
+  imports: [AppMetricaIdDirective, IonContent, IonRippleEffect],
+  templateUrl: './left-menu.component.html',
+  styleUrl: './left-menu.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LeftMenuComponent {
+  private readonly images = inject(ImageService);
+  private readonly menu = inject(MenuController);
+  private readonly navigationAction = inject(NavigationActionService);
+  private readonly platform = inject(PlatformService);
+  private readonly styleState = inject(StyleStateService);
+
+  protected readonly items = inject(NavigationStateService).leftMenu;
+  protected readonly sideMenuShowDevelopedBy = signal(false);
+  protected readonly sideMenuShowDivider = signal(false);
+
+  private readonly sideMenuLogoImage = signal('');
+  protected readonly logoImageUrl = computed(() =>
+    this.images.resizeContain({
+      width: 150,
+      height: 150,
+      url: this.sideMenuLogoImage(),
+      coefficient: 2,
+    }),
+  );
+
+  constructor() {
+    this.getSideMenuData();
+  }
+
+  protected async onClick({ action, action_param, title }: MenuItem): Promise<void> {
+    await this.menu.close('left');
+    if (this.platform.isIos) {
+      await new Promise((resolve) => setTimeout(resolve, IOS_PAUSE_MS));
+    }
+    this.navigationAction.doAction({ action, action_param, title });
+  }
+
+  /** Follows the style until it names a logo; from then on the menu keeps its looks. */
+  private getSideMenuData(): void {
+    this.styleState
+      .getStyleState()
+      .pipe(takeWhile(({ sideMenuLogoImage }) => sideMenuLogoImage === '', true))
+      .subscribe((style) => {
+        this.sideMenuLogoImage.set(style.sideMenuLogoImage);
+        this.sideMenuShowDevelopedBy.set(style.sideMenuShowDevelopedBy);
+        this.sideMenuShowDivider.set(style.sideMenuShowDivider);
+      });
+  }
+}

@@ -1,0 +1,72 @@
+import type { Type } from '@angular/core';
+
+type SheetScreen = () => Promise<Type<unknown>>;
+
+const standIn: SheetScreen = () =>
+  import('./stand-in/stand-in.sheet').then((m) => m.StandInSheet);
+
+/** How to load each screen that opens as a sheet, by the name its openers give as `component`. */
+export const SHEETS: Record<string, SheetScreen> = {
+  // Everywhere
+  UrlInternalModal: () => import('../core/pages/url-internal.modal').then((m) => m.UrlInternalModal),
+  CrossModal: () => import('../core/pages/cross.modal').then((m) => m.CrossModal),
+  CitiesListPage: () =>
+    import('../navigation/cities-list/cities-list.page').then((m) => m.CitiesListPage),
+
+  // Sign-in
+  LoginPage: standIn,
+  LoginConfirmPage: standIn,
+  RegistrationPage: standIn,
+  AgreementPage: standIn,
+  SetCountryModalComponent: standIn,
+  AddChildrenModalComponent: standIn,
+
+  // Loyalty
+  OrderCodePage: standIn,
+  OrderCodeTypePage: standIn,
+  ProfileBonusModalComponent: standIn,
+  ProfileStatusModal: standIn,
+  PurchaseShowModal: standIn,
+  ShtampsMoreModal: standIn,
+
+  // Profile
+  ProfilePresentItemModal: standIn,
+  ProfilePresentModal: standIn,
+
+  // Sale points and addresses
+  DeliveryAddressAddModal: standIn,
+  DeliveryAddressListModal: standIn,
+  DeliveryAddressMapAddModal: standIn,
+  OrderSalePointListModal: standIn,
+  SalePointFullInfoModal: standIn,
+  SalePointListModal: standIn,
+  SalePointShortInfoModal: standIn,
+
+  // Shop, cart and payment
+  AcquiringCardAddModal: standIn,
+  AcquiringCardListModal: standIn,
+  CutleryModal: standIn,
+  OrderListModal: standIn,
+  OrderParamsModal: standIn,
+  OrderTimeModal: standIn,
+  ShopCustomerInfoModal: standIn,
+  ShopOrderResultModal: standIn,
+  ShopPaymentModal: standIn,
+  ShopPaymentTypeModal: standIn,
+  ShopProductKitSelectModalComponent: standIn,
+  ShopProductViewComboItemModal: standIn,
+  ShopProductViewComboModal: standIn,
+  ShopProductViewModal: standIn,
+
+  // At the table, booking
+  PrepaymentListModalComponent: standIn,
+  RegistrationDeskModalComponent: standIn,
+  SignupModal: standIn,
+  SignupServiceListModal: standIn,
+
+  // Content
+  ContentShowModal: standIn,
+  DefaultContentModalComponent: standIn,
+  FeedbackAddModal: standIn,
+  MessagesListModal: standIn,
+};

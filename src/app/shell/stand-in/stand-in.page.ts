@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { IonContent, IonMenuButton } from '@ionic/angular';
+import { hourglassOutline } from 'ionicons/icons';
+import { EmptyStateComponent } from '../../core/ui/empty-state.component';
+import { PageHeaderComponent } from '../../core/ui/page-header.component';
+import { BottomMenuComponent } from '../../navigation/bottom-menu/bottom-menu.component';
+import { NavigationStateService } from '../../navigation/navigation-state.service';
+
+/** Holds the place of a section that isn't open yet, so that no menu entry ends nowhere. */
+@Component({
+  selector: 'app-stand-in',
+  imports: [BottomMenuComponent, EmptyStateComponent, IonContent, IonMenuButton, PageHeaderComponent],
+  template: `
+    <app-page-header back [title]="title()">
+      <ion-menu-button aria-label="Меню" />
+    </app-page-header>
+    <ion-content>
+      <app-empty-state
+        title="Раздел скоро появится"
+        text="Мы уже готовим его для вас."
+        [icon]="icon"
+      />
+    </ion-content>
+    @if (showBottomMenu()) {
+      <app-bottom-menu [action]="action()" />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class StandInPage {
+  private readonly navigationState = inject(NavigationStateService);
+
+  /** The section's name, from the route. */
+  readonly title = input('');
+  /** Action code of the section's menu entry. */
+  readonly action = input<string>();
+
+  protected readonly showBottomMenu = computed(() => this.navigationState.bottomMenu().length > 0);
+  protected readonly icon = hourglassOutline;
+}
