@@ -1,0 +1,141 @@
+import { inject, Injectable } from '@angular/core';
+import { AlertController, type AlertButton, type AlertOptions } from '@ionic/angular';
+
+export interface ConfirmDialogOptions {
+  header?: string;
+  message?: string;
+  noText?: string;
+  yesText?: string;
+}
+
+export interface AskUserDialogOptions<T> {
+  header: string;
+  buttons: (AlertButton & { handlerValue?: T })[];
+}
+
+export interface ChooseDialogOptions {
+  header?: string;
+  message?: string;
+  firstText: string;
+  secondText: string;
+  firstFunction?: () => unknown;
+  secondFunction?: () => unknown;
+  cancelFunction?: () => unknown;
+  firstStyle?: string;
+  secondStyle?: string;
+  thirdStyle?: string;
+}
+
+/** A button and what its tap answers. */
+type Answer<T> = AlertButton & { answer: () => T };
+
+/** Asks and tells the buyer things in a dialog; the answer is the button he taps. */
+@Injectable({ providedIn: 'root' })
+export class AlertService {
+  private readonly toolkit = inject(AlertController);
+
+  confirm({ header, message, noText, yesText }: ConfirmDialogOptions): Promise<boolean> {
+    return this.ask(headed(header, message), [
+      { text: noText || 'Нет', role: 'cancel', cssClass: 'secondary', answer: () => false },
+      { text: yesText || 'Да', answer: () => true },
+    ]);
+  }
+
+  /** Resolves with the `handlerValue` of the tapped button. */
+  askUser<T>({ header, buttons }: AskUserDialogOptions<T>): Promise<T | undefined> {
+    return this.ask(
+      { header, cssClass: 'custom-alert' },
+      buttons.map(({ handlerValue, ...button }) => ({ ...button, answer: () => handlerValue })),
+    );
+  }
+
+  /** Offers two actions; a choice without an action answers true for the second, else false. */
+  async choose(options: ChooseDialogOptions): Promise<boolean | undefined> {
+    const { firstFunction, secondFunction, cancelFunction } = options;
+    const choice = (action: (() => unknown) | undefined, otherwise: boolean) => () => {
+      if (!action) {
+        return otherwise;
+      }
+      action();
+      return undefined;
+    };
+    return this.ask({ ...headed(options.header, options.message), cssClass: 'custom-alert' }, [
+      {
+        text: options.firstText,
+        cssClass: options.firstStyle,
+        answer: choice(firstFunction, false),
+      },
+      {
+        text: options.secondText,
+        cssClass: options.secondStyle,
+        answer: choice(secondFunction, true),
+      },
+      {
+        text: 'Отменить',
+        role: 'cancel',
+        cssClass: options.thirdStyle,
+        answer: choice(cancelFunction, false),
+      },
+    ]);
+  }
+
+  alert(header: string, message: string): Promise<true> {
+    return this.ask({ header, message }, [{ text: 'OK', answer: () => true }]);
+  }
+
+  /** Shows why something failed: the backend's words, or the given text. */
+  error(error: unknown): Promise<true> {
+    const text = typeof error === 'string' ? error : describe(error);
+    return this.alert('Ошибка', text);
+  }
+
+  /** Like `alert`, but settles however the notice goes away, also when all alerts are removed. */
+  async notice(header: string, message: string): Promise<void> {
+    const dialog = await this.present({ header, message, buttons: ['OK'] });
+    await dialog.onDidDismiss();
+  }
+
+  /** Takes every dialog away unanswered; resolves with the one that was on top. */
+  async removeAllAlerts(): Promise<HTMLIonAlertElement | undefined> {
+    const first = await this.toolkit.getTop();
+    for (let top = first; top; top = await this.toolkit.getTop()) {
+      top.animated = false;
+      await top.dismiss();
+    }
+    return first;
+  }
+
+  private ask<T>(options: AlertOptions, answers: Answer<T>[]): Promise<T> {
+    return new Promise((resolve, reject) => {
+      const buttons = answers.map(({ answer, ...button }) => ({
+        ...button,
+        handler: () => resolve(answer()),
+      }));
+      this.present({ ...options, buttons }).catch(reject);
+    });
+  }
+
+  private async present(options: AlertOptions): Promise<HTMLIonAlertElement> {
+    const dialog = await this.toolkit.create({
+      ...options,
+      message: withLineBreaks(options.message),
+      backdropDismiss: false,
+    });
+    await dialog.present();
+    return dialog;
+  }
+}
+
+/** A header without a message stands as the sub-header. */
+function headed(header?: string, message?: string): AlertOptions {
+  return header && !message ? { subHeader: header } : { header, message };
+}
+
+function describe(error: unknown): string {
+  return (error as { error_description?: string } | undefined)?.error_description ?? '';
+}
+
+/** Backend texts break their lines with `<br>`; alerts show plain text. */
+function withLineBreaks(message: AlertOptions['message']): string {
+  return String(message ?? '').replace(/<br\s*\/?>/gi, '\n');
+}

@@ -1,0 +1,71 @@
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  input,
+  type OnChanges,
+  output,
+  signal,
+  type SimpleChanges,
+} from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+import { addOutline, removeOutline } from 'ionicons/icons';
+
+/**
+ * How many of something: minus, the number, plus; a single button while there is none.
+ * The limits hold for the given value; taps are limited by whoever disables the buttons.
+ */
+@Component({
+  selector: 'app-quantity-incrementer',
+  imports: [IonIcon],
+  templateUrl: './quantity-incrementer.component.html',
+  styleUrl: './quantity-incrementer.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class QuantityIncrementerComponent implements OnChanges {
+  readonly value = input<number>();
+  readonly min = input<number>();
+  readonly max = input<number>();
+  readonly step = input(1);
+  /** Unit shown after the number. */
+  readonly suffix = input('');
+  readonly incrementDisabled = input(false, { transform: booleanAttribute });
+  readonly decrementDisabled = input(false, { transform: booleanAttribute });
+
+  // The given name of the event; browsers' own `change` doesn't come from buttons.
+  // eslint-disable-next-line @angular-eslint/no-output-native
+  readonly change = output<number>();
+  readonly increment = output<number>();
+  readonly decrement = output<number>();
+
+  protected readonly checkedValue = signal(0);
+  protected readonly icons = { add: addOutline, remove: removeOutline };
+
+  ngOnChanges({ value, min, max }: SimpleChanges): void {
+    if (!value && !min && !max) {
+      return;
+    }
+    const wanted = value ? (this.value() ?? 0) : this.checkedValue();
+    this.checkedValue.set(Math.min(Math.max(wanted, this.min() ?? 0), this.max() ?? 99));
+    if (value?.firstChange || min || max) {
+      this.change.emit(this.checkedValue());
+    }
+  }
+
+  protected add(): void {
+    this.moveBy(this.step());
+    this.increment.emit(this.checkedValue());
+    this.change.emit(this.checkedValue());
+  }
+
+  protected remove(): void {
+    this.moveBy(-this.step());
+    this.decrement.emit(this.checkedValue());
+    this.change.emit(this.checkedValue());
+  }
+
+  /** Two decimals are enough for weights, and keep 0.2 + 0.1 at 0.3. */
+  private moveBy(step: number): void {
+    this.checkedValue.update((value) => Math.round((value + step) * 100) / 100);
+  }
+}

@@ -1,0 +1,31 @@
+/** 2024-03-05, optionally with a time and, after a time, a zone; all separators but the "T" may lack. */
+const ISO_DATE_PATTERN =
+  /^(\d{4})-?(\d\d)-?(\d\d)(?:[T ](\d\d)(?::?(\d\d)(?::?(\d\d)(?:\.(\d+))?)?)?(Z|([+-])(\d\d):?(\d\d)?)?)?$/;
+
+/** The parts of an ISO date text, or null when the text is none. */
+export function matchIsoDate(text: string): RegExpMatchArray | null {
+  return text.trim().match(ISO_DATE_PATTERN);
+}
+
+/** Without a zone the text tells local time. */
+export function isoMatchToDate(match: RegExpMatchArray): Date {
+  const [, year, month, day, hour, minute, second, fraction, zone, sign, zoneHour, zoneMinute] =
+    match;
+  const offset = sign === '-' ? -1 : 1;
+  const fields = [
+    Number(year),
+    Number(month) - 1,
+    Number(day),
+    Number(hour ?? 0) - offset * Number(zoneHour ?? 0),
+    Number(minute ?? 0) - offset * Number(zoneMinute ?? 0),
+    Number(second ?? 0),
+    Math.round(Number(`0.${fraction ?? 0}`) * 1000),
+  ] as const;
+  return zone ? new Date(Date.UTC(...fields)) : new Date(...fields);
+}
+
+/** Reads a date of the backend. `new Date(text)` won't do: web views differ in what they accept. */
+export function parseBackendDate(text: string | null | undefined): Date | undefined {
+  const match = matchIsoDate(text ?? '');
+  return match ? isoMatchToDate(match) : undefined;
+}

@@ -1,0 +1,49 @@
+import type { LoadableModel } from './loadable-model';
+
+/** One load of one page model: fetches the answer, fills the model and settles its promise. */
+export class LoaderRequest<M extends LoadableModel = LoadableModel, P = unknown, A = unknown> {
+  /** Fulfilled with the filled model, or rejected with the failure. */
+  readonly promise: Promise<M>;
+
+  private fulfil!: (model: M) => void;
+  private fail!: (error: unknown) => void;
+
+  constructor(
+    readonly target: M,
+    private readonly loaderParams: P,
+    private readonly reloadMode: boolean,
+    private readonly onLoad: (request: LoaderRequest<M, P, A>) => unknown,
+    private readonly onFill: (model: M, answer: A) => void,
+  ) {
+    this.promise = new Promise<M>((fulfil, fail) => {
+      this.fulfil = fulfil;
+      this.fail = fail;
+    });
+    onLoad(this);
+  }
+
+  /** Whether the page is there already and asks for newer data. */
+  get isReloading(): boolean {
+    return this.reloadMode;
+  }
+
+  get params(): P {
+    return this.loaderParams;
+  }
+
+  resolve(answer: A): void {
+    this.onFill(this.target, answer);
+    this.target.setLoader(this);
+    this.target.onLoadCallback?.(this.target);
+    this.fulfil(this.target);
+  }
+
+  reject(error: unknown): void {
+    this.fail(error);
+  }
+
+  /** Loads the same model again, with the same parameters. */
+  reload(): Promise<M> {
+    return new LoaderRequest(this.target, this.loaderParams, true, this.onLoad, this.onFill).promise;
+  }
+}

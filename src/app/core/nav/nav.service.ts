@@ -1,0 +1,182 @@
+import { inject, Injectable } from '@angular/core';
+import { NavController } from '@ionic/angular';
+import { BrowserDevice } from '../../platform/browser-device';
+import { PlatformService } from '../../platform/platform.service';
+import { AppLoadingStateService } from '../app-state/app-loading-state.service';
+import { ModalCtrlService, type ModalOpenOptions, type Refused } from '../sheets/modal-ctrl.service';
+import { StorageService } from '../storage/storage.service';
+
+/** The tabs of the profile page, as its address names them. */
+export type ProfileTab = 'info' | 'cards' | 'addresses' | 'history';
+
+type RootOptions = Parameters<NavController['navigateRoot']>[1];
+type Query = Record<string, unknown>;
+
+/** Knows the address of every screen, so that nobody else builds one. */
+@Injectable({ providedIn: 'root' })
+export class NavService {
+  private readonly toolkit = inject(NavController);
+  private readonly modals = inject(ModalCtrlService);
+  private readonly storage = inject(StorageService);
+  private readonly loading = inject(AppLoadingStateService);
+  private readonly platform = inject(PlatformService);
+  private readonly browser = inject(BrowserDevice);
+
+  main(): Promise<boolean> {
+    return this.toolkit.navigateRoot('/main', { animated: true, animationDirection: 'back' });
+  }
+
+  /** Starts the app anew on the main page. */
+  async mainWithReload(): Promise<void> {
+    await this.storage.whenWritten();
+    location.replace('#/main');
+    location.reload();
+  }
+
+  /** Starts the app anew at the given address. */
+  async urlWithReload(url: string): Promise<void> {
+    this.loading.setSplashScreenState(true);
+    await this.storage.whenWritten();
+    location.href = url;
+  }
+
+  navigateRoot(url: string, options?: RootOptions): Promise<boolean> {
+    return this.toolkit.navigateRoot(url, options);
+  }
+
+  contentList(categoryId: string | number): Promise<boolean> {
+    return this.forward(`/content/list/${categoryId}`);
+  }
+
+  contentShow(id: string | number): Promise<boolean> {
+    return this.forward(`/content/show/${id}`);
+  }
+
+  profileView(tab?: ProfileTab): Promise<boolean> {
+    return this.forward(profileAddress(tab));
+  }
+
+  profileEdit(): Promise<boolean> {
+    return this.profileView('info');
+  }
+
+  profileEditAndScrollBottom(tab?: ProfileTab, isEditProfile?: boolean): Promise<boolean> {
+    return this.forward(profileAddress(tab), { isEditProfile: !!isEditProfile });
+  }
+
+  brandsList(): Promise<boolean> {
+    return this.forward('brands/list');
+  }
+
+  recipesList(): Promise<boolean> {
+    return this.forward('/recipes/list');
+  }
+
+  purchaseList(): Promise<boolean> {
+    return this.forward('/purchase/list');
+  }
+
+  inviteFriend(): Promise<boolean> {
+    return this.forward('/invite_friend/code');
+  }
+
+  /** Opens the sale points on the map, or on the list. */
+  salePointList(openList?: boolean): Promise<boolean> {
+    return this.forward('/sale_point/list', { openList: !!openList });
+  }
+
+  redirectUpdate(): Promise<boolean> {
+    return this.forward('/redirect_update_page');
+  }
+
+  shop(): Promise<boolean> {
+    return this.shopCategoryList();
+  }
+
+  /** Opens the catalog, scrolled to a category when one is given. */
+  shopCategoryList(categoryId?: string | number): Promise<boolean> {
+    return this.forward(
+      '/shop/category-list',
+      categoryId ? { isScrollToCategory: true, categoryId } : { isScrollToCategory: false },
+    );
+  }
+
+  shopProductList(categoryId: string | number): Promise<boolean> {
+    return this.forward(`/shop/product-list/${categoryId}`);
+  }
+
+  shopCart(): Promise<boolean> {
+    return this.forward('/shop/cart');
+  }
+
+  shopOrder(): Promise<boolean> {
+    return this.forward('/shop/order');
+  }
+
+  presentBonus(): Promise<boolean> {
+    return this.forward('/present_bonus');
+  }
+
+  promocode(): Promise<boolean> {
+    return this.forward('/promocode');
+  }
+
+  feedbackList(): Promise<boolean> {
+    return this.forward('/feedback/list');
+  }
+
+  signUp(): Promise<boolean> {
+    return this.forward('/sign_up');
+  }
+
+  socialList(): Promise<boolean> {
+    return this.forward('/social/list');
+  }
+
+  socialEarnBonusList(): Promise<boolean> {
+    return this.forward('/social/earn_bonus_list');
+  }
+
+  socialEarnBonusItem(type: 'group' | 'post', id: string | number): Promise<boolean> {
+    return this.forward(`/social/earn_bonus_item/${type}/${id}`);
+  }
+
+  offlinePage(): Promise<boolean> {
+    return this.forward('/offline');
+  }
+
+  setCountry(): Promise<boolean> {
+    return this.forward('/set_country_page');
+  }
+
+  /** Opens a link outside the app: in the in-app browser on a phone, in a new window elsewhere. */
+  async externalUrl(url: string): Promise<void> {
+    // Links come with backend texts; one of these would run as a script of the app itself.
+    if (/^\s*(javascript|data|vbscript):/i.test(url)) {
+      return;
+    }
+    if (this.platform.isWeb) {
+      window.open(url, '_blank', 'noopener');
+    } else if (/^(mailto|tel|sms):/i.test(url)) {
+      await this.browser.openExternal(url);
+    } else {
+      await this.browser.openInApp(url);
+    }
+  }
+
+  openModal<T = unknown>(
+    id: string,
+    options: ModalOpenOptions,
+    props?: object,
+  ): Promise<T | undefined | Refused> {
+    return this.modals.openModal<T>(id, options, props);
+  }
+
+  private forward(url: string, queryParams?: Query): Promise<boolean> {
+    return this.toolkit.navigateForward(url, queryParams && { queryParams });
+  }
+}
+
+function profileAddress(tab?: ProfileTab): string {
+  return tab ? `/profile/view#${tab}` : '/profile/view';
+}

@@ -1,0 +1,54 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from '@angular/core';
+import { DomSanitizer, type SafeResourceUrl } from '@angular/platform-browser';
+import { IonButton, IonButtons, IonContent, IonHeader, IonTitle, IonToolbar } from '@ionic/angular';
+import { ApiService } from '../../backend/api.service';
+import { AlertService } from '../alert/alert.service';
+import { VariablesStateService } from '../variables/variables-state.service';
+import { trustedFrame } from './trusted-frame';
+
+/** The cross-sale page, whose address the backend gives anew for every visit. */
+@Component({
+  selector: 'cross-modal',
+  imports: [IonButton, IonButtons, IonContent, IonHeader, IonTitle, IonToolbar],
+  template: `
+    <ion-header class="ion-no-border">
+      <ion-toolbar>
+        <ion-title>{{ title }}</ion-title>
+        <ion-buttons slot="end">
+          <ion-button (click)="dismiss()">Закрыть</ion-button>
+        </ion-buttons>
+      </ion-toolbar>
+    </ion-header>
+    <ion-content>
+      @if (url(); as url) {
+        <iframe class="frame" [title]="title" [src]="url"></iframe>
+      }
+    </ion-content>
+  `,
+  styleUrl: './frame.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CrossModal implements OnInit {
+  private readonly api = inject(ApiService);
+  private readonly alert = inject(AlertService);
+  private readonly trust = inject(DomSanitizer);
+
+  /** This sheet; the toolkit sets it. */
+  modal!: HTMLIonModalElement;
+
+  protected readonly title = inject(VariablesStateService).getVariable('cross.header.title') ?? '';
+  protected readonly url = signal<SafeResourceUrl | undefined>(undefined);
+
+  async ngOnInit(): Promise<void> {
+    try {
+      const { url } = await this.api.getCrossUrl();
+      this.url.set(trustedFrame(this.trust, url));
+    } catch (error) {
+      void this.alert.error(error);
+    }
+  }
+
+  protected dismiss(): void {
+    void this.modal.dismiss();
+  }
+}

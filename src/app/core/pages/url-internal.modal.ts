@@ -1,0 +1,51 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { DomSanitizer } from '@angular/platform-browser';
+import { IonButton, IonButtons, IonContent, IonHeader, IonIcon, IonTitle, IonToolbar } from '@ionic/angular';
+import { chevronBackOutline } from 'ionicons/icons';
+import { PdfViewerComponent } from './pdf-viewer.component';
+import { trustedFrame } from './trusted-frame';
+
+/** A web page or a PDF document inside the app. */
+@Component({
+  selector: 'url-internal',
+  imports: [IonButton, IonButtons, IonContent, IonHeader, IonIcon, IonTitle, IonToolbar, PdfViewerComponent],
+  template: `
+    <ion-header>
+      <ion-toolbar>
+        <ion-buttons slot="start">
+          <ion-button aria-label="Назад" (click)="dismiss()">
+            <ion-icon slot="icon-only" aria-hidden="true" [icon]="backIcon" />
+          </ion-button>
+        </ion-buttons>
+        <ion-title>{{ title() }}</ion-title>
+      </ion-toolbar>
+    </ion-header>
+    <ion-content>
+      @if (isPDF()) {
+        @defer {
+          <app-pdf-viewer class="pdf-viewer" [url]="url()" />
+        }
+      } @else if (urlLink(); as urlLink) {
+        <iframe class="frame iframe" [title]="title()" [src]="urlLink"></iframe>
+      }
+    </ion-content>
+  `,
+  styleUrl: './frame.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class UrlInternalModal {
+  private readonly trust = inject(DomSanitizer);
+
+  readonly title = input('');
+  readonly url = input('');
+  /** This sheet; the toolkit sets it. */
+  modal!: HTMLIonModalElement;
+
+  protected readonly backIcon = chevronBackOutline;
+  protected readonly isPDF = computed(() => /\.pdf$/i.test(this.url()));
+  protected readonly urlLink = computed(() => trustedFrame(this.trust, this.url()));
+
+  protected dismiss(): void {
+    void this.modal.dismiss();
+  }
+}

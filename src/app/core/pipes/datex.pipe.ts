@@ -1,0 +1,17 @@
+import { formatDate } from '@angular/common';
+import { inject, LOCALE_ID, Pipe, type PipeTransform } from '@angular/core';
+import { parseBackendDate } from '../dates';
+
+/** Formats a date, also one that the backend wrote as text. */
+@Pipe({ name: 'datex' })
+export class DatexPipe implements PipeTransform {
+  private readonly locale = inject(LOCALE_ID);
+
+  transform(value: Date | number | string | null | undefined, format = 'mediumDate'): string {
+    if (value === null || value === undefined || value === '') {
+      return '';
+    }
+    const date = typeof value === 'string' ? (parseBackendDate(value) ?? value) : value;
+    return formatDate(date, format, this.locale);
+  }
+}

@@ -1,0 +1,39 @@
+import { inject, Injectable } from '@angular/core';
+import { ToastController, type ToastOptions } from '@ionic/angular';
+import { exhaustMap, Subject } from 'rxjs';
+import { NetworkStatus } from '../../backend/network/network-status';
+
+const NETWORK_NOTICES: Partial<Record<NetworkStatus, string>> = {
+  [NetworkStatus.Error]: 'Проверьте стабильность подключения к интернету',
+  [NetworkStatus.Slow]: 'Медленное соединение с интернетом',
+};
+
+/** Short notices that go away by themselves. */
+@Injectable({ providedIn: 'root' })
+export class ToastControllerService {
+  private readonly toolkit = inject(ToastController);
+
+  /** Takes a network status other than Ok and tells the buyer, one notice at a time. */
+  readonly apiErrMessage$ = new Subject<NetworkStatus>();
+
+  constructor() {
+    this.apiErrMessage$
+      .pipe(exhaustMap((status) => this.show(NETWORK_NOTICES[status] ?? '')))
+      .subscribe();
+  }
+
+  /** Shows a text for a few seconds; resolves with the role of a tapped button, if any. */
+  async show(message: string, options: ToastOptions = {}): Promise<string | undefined> {
+    const toast = await this.toolkit.create({ message, duration: 3500, position: 'top', ...options });
+    await toast.present();
+    return (await toast.onDidDismiss()).role;
+  }
+
+  /** Tells of a message that came while the app is open; "info" when the buyer wants to see it. */
+  showPushToast(): Promise<string | undefined> {
+    return this.show('У вас новое сообщение', {
+      duration: 6000,
+      buttons: [{ text: 'Показать', role: 'info' }],
+    });
+  }
+}
