@@ -1,6 +1,7 @@
 import { fastify, type FastifyInstance } from 'fastify';
 import { resolve } from 'node:path';
 import { serveApi } from './api.mts';
+import { serveBrandAssets } from './pictures/brand-assets.mts';
 import { servePictures } from './pictures/serve.mts';
 import { serveBank } from './services/bank.mts';
 import { servePages } from './services/pages.mts';
@@ -30,6 +31,7 @@ export async function createDemoBackend(options: DemoOptions): Promise<FastifyIn
   serveBank(app, store);
   servePages(app);
   servePictures(app);
+  serveBrandAssets(app);
   serveTracker(app);
   serveWidgets(app);
   if (options.appFolder) {

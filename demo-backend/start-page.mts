@@ -31,10 +31,7 @@ export async function serveApp(
     cacheControl: false,
     setHeaders: (reply, path) => {
       const isHashed = /-[A-Z0-9]{8}\.\w+$/.test(path);
-      reply.setHeader(
-        'cache-control',
-        isHashed ? 'public, max-age=31536000, immutable' : 'no-cache',
-      );
+      reply.setHeader('cache-control', isHashed ? 'public, max-age=31536000, immutable' : 'no-cache');
     },
   });
 }

@@ -85,7 +85,7 @@ export function organizationOf(edition: string): string {
   return id;
 }
 
-function brandNamed(edition: string): Brand {
+export function brandNamed(edition: string): Brand {
   const name = edition.charAt(0).toUpperCase() + edition.slice(1);
   return {
     edition: edition as Brand['edition'],

@@ -1,9 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { daysAgo } from '../dates.mts';
 import { newBuyer } from '../state/buyer.mts';
+import { itemOfLine, priceLine } from '../state/pricing.mts';
 import type { Buyer, Order, Purchase } from '../state/types.mts';
-import { product } from './menu.mts';
-import { SALE_POINTS } from './places.mts';
 
 /** The people whom the venue already knows when the server starts for the first time. */
 export function seedBuyers(): Buyer[] {
@@ -39,10 +38,10 @@ function regular(): Buyer {
     purchases,
     orders,
     stamps: {
-      coffee: [{ sale_point_name: SALE_POINTS[0].name, value: 4 }],
+      coffee: [{ sale_point_id: 'rubinshteina', value: 4 }],
       croissant: [
-        { sale_point_name: SALE_POINTS[0].name, value: 2 },
-        { sale_point_name: SALE_POINTS[1].name, value: 1 },
+        { sale_point_id: 'rubinshteina', value: 2 },
+        { sale_point_id: 'petrogradskaya', value: 1 },
       ],
     },
     cards: [
@@ -128,14 +127,14 @@ function regular(): Buyer {
     reviews: [
       {
         date: daysAgo(21, 10, 0),
-        sale_point_id: SALE_POINTS[0].id,
+        sale_point_id: 'rubinshteina',
         rating: 5,
         message: 'Лучшие булочки с корицей в городе, и бариста помнит, что я люблю.',
         images: [],
       },
       {
         date: daysAgo(64, 14, 0),
-        sale_point_id: SALE_POINTS[1].id,
+        sale_point_id: 'petrogradskaya',
         rating: 4,
         message: 'Уютно и вкусно, но в субботу пришлось подождать столик.',
         images: [],
@@ -151,64 +150,51 @@ function friend(): Buyer {
   return { ...buyer, referralCode: 'PETR02' };
 }
 
-const BASKETS: [type: string, dishes: string[]][] = [
-  ['', ['cappuccino', 'croissant']],
-  ['delivery', ['pumpkin-soup', 'caesar', 'lemonade', 'honey-cake']],
-  ['takeaway', ['flat-white', 'cinnamon-roll', 'bread']],
-  ['', ['pancakes', 'latte']],
-  ['delivery', ['burger', 'pasta', 'berry-lemonade', 'berry-lemonade']],
-  ['preorder', ['syrniki', 'omelette', 'raf', 'orange-juice']],
-  ['', ['espresso', 'cookie']],
+/** One week of visits: how the food was ordered, where from, and what. */
+const VISITS: [type: string, salePointId: string, dishes: string[]][] = [
+  ['', 'rubinshteina', ['cappuccino', 'croissant']],
+  ['delivery', 'rubinshteina', ['pumpkin-soup', 'caesar', 'lemonade', 'honey-cake']],
+  ['takeaway', 'petrogradskaya', ['flat-white', 'cinnamon-roll', 'bread']],
+  ['', 'petrogradskaya', ['pancakes', 'latte']],
+  ['delivery', 'rubinshteina', ['burger', 'pasta', 'berry-lemonade', 'berry-lemonade']],
+  ['preorder', 'novaya-gollandiya', ['syrniki', 'omelette', 'raf', 'orange-juice']],
+  ['', 'novaya-gollandiya', ['espresso', 'cookie']],
 ];
+const ROUNDS = 6;
 
-/** Some eight months of visits: every purchase made in the app has its order. */
+/** Some nine months, newest first: every purchase made in the app has its order. */
 function history(): { purchases: Purchase[]; orders: Order[] } {
   const purchases: Purchase[] = [];
   const orders: Order[] = [];
-  for (let visit = 0; visit < 34; visit++) {
-    const [type, dishes] = BASKETS[visit % BASKETS.length];
-    const date = daysAgo(1 + visit * 7 + (visit % 3), 9 + (visit % 11), (visit * 13) % 60);
-    const point = SALE_POINTS[visit % 3];
-    const items = [...new Set(dishes)].map((id) => {
-      const { name, price } = product(id)!;
-      const quantity = dishes.filter((dish) => dish === id).length;
-      return {
-        product_id: id,
-        name,
-        unit_type: 'piece' as const,
-        quantity,
-        price,
-        amount: price * quantity,
-      };
-    });
-    const sum = items.reduce((total, { amount }) => total + amount, 0);
-    const delivery_cost = type === 'delivery' ? 150 : 0;
-    const write_off_bonus = visit % 5 === 1 ? 120 : 0;
-    const purchase: Purchase = {
-      id: randomUUID(),
-      date,
-      code: String(4187 - visit * 31),
-      type,
-      sale_point_id: point.id,
-      items,
-      delivery_cost,
-      discount: 0,
-      write_off_bonus,
-      write_on_bonus: Math.round((sum - write_off_bonus) * 0.07),
-      payment_amount: sum + delivery_cost - write_off_bonus,
-      completed: true,
-    };
-    if (type) {
-      const order: Order = {
+  for (let round = 0; round < ROUNDS; round++) {
+    for (const [index, [type, sale_point_id, dishes]] of VISITS.entries()) {
+      const visit = round * VISITS.length + index;
+      const purchase: Purchase = {
+        ...bill(dishes, type === 'delivery' ? 150 : 0, index === 1 ? 120 : 0),
         id: randomUUID(),
-        purchase_id: purchase.id,
-        readyAt: date,
+        date: daysAgo(1 + visit * 6, 9 + index * 2, (visit * 13) % 60),
+        code: String(4187 - visit * 31),
+        type,
+        sale_point_id,
+        completed: true,
       };
+      purchases.push(purchase);
+      if (!type) continue;
+      const order: Order = { id: randomUUID(), purchase_id: purchase.id, readyAt: purchase.date };
       if (type === 'delivery') order.address_id = 'home';
       purchase.order_id = order.id;
       orders.push(order);
     }
-    purchases.push(purchase);
   }
   return { purchases, orders };
+}
+
+function bill(dishes: string[], delivery_cost: number, write_off_bonus: number) {
+  const items = [...new Set(dishes)]
+    .map((id) => priceLine({ id, count: dishes.filter((dish) => dish === id).length }))
+    .filter((line) => line !== undefined)
+    .map(itemOfLine);
+  const payment_amount = items.reduce((sum, { amount }) => sum + amount, 0) + delivery_cost - write_off_bonus;
+  const write_on_bonus = Math.round(payment_amount * 0.07);
+  return { items, delivery_cost, discount: 0, write_off_bonus, write_on_bonus, payment_amount };
 }

@@ -1,5 +1,6 @@
-import { product } from './menu.mts';
+import { product } from './products.mts';
 import type { Brand } from './brands.mts';
+import { salePoint } from './places.mts';
 import type { Buyer } from '../state/types.mts';
 
 /** The blocks of the main page, from the loyalty card down to the address line. */
@@ -131,7 +132,10 @@ function stamps(buyer: Buyer | undefined): object[] {
     element_code: 'main-stamps',
     shtamps_options: { ...texts, iconSize: 'medium' },
     counter: { max_value },
-    counter_value: buyer?.stamps[id] ?? [],
+    counter_value: (buyer?.stamps[id] ?? []).map(({ sale_point_id, value }) => ({
+      sale_point_name: salePoint(sale_point_id)?.name ?? '',
+      value,
+    })),
     hide_block_on_main: false,
   }));
 }

@@ -8,8 +8,7 @@ const WEEK = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
 
 function schedule(from: string, till: string, weekendFrom = from): string {
   const start = (day: string) => (day === 'sun' || day === 'sat' ? weekendFrom : from);
-  const map = (pick: (day: string) => string) =>
-    Object.fromEntries(WEEK.map((day) => [day, pick(day)]));
+  const map = (pick: (day: string) => string) => Object.fromEntries(WEEK.map((day) => [day, pick(day)]));
   return JSON.stringify({
     in_work: map(() => '1'),
     time_start_hours: map((day) => start(day).slice(0, 2)),
@@ -139,10 +138,7 @@ export function salePoint(id: unknown): SalePoint | undefined {
 }
 
 /** Delivery area: an eight-cornered ring of about three kilometres. */
-function ringAround(
-  latitude: number,
-  longitude: number,
-): { latitude: number; longitude: number }[] {
+function ringAround(latitude: number, longitude: number): { latitude: number; longitude: number }[] {
   return Array.from({ length: 8 }, (_, corner) => {
     const angle = (corner * Math.PI) / 4;
     return {

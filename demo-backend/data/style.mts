@@ -1,7 +1,7 @@
 import type { Brand } from './brands.mts';
 
 /** The look that the platform sends for a brand. */
-export function styleOf({ palette }: Brand): object {
+export function styleOf({ edition, palette }: Brand): object {
   return {
     appMaxWidth: 800,
     pageBackgroundColor: palette.page,
@@ -39,8 +39,8 @@ export function styleOf({ palette }: Brand): object {
     sideMenuIconPaddingLeft: 16,
     sideMenuIconPaddingRight: 14,
     sideMenuLogoPaddingTop: 12,
-    sideMenuLogoImage: '/pictures/logo.svg',
-    sideMenuLogoImageResized: '/pictures/logo.svg',
+    sideMenuLogoImage: `/pictures/logo-${edition}.svg`,
+    sideMenuLogoImageResized: `/pictures/logo-${edition}.svg`,
     bottomMenu: {
       background_color: palette.surface,
       button_text_color: palette.text,

@@ -34,8 +34,7 @@ const TEXTS = {
   'present-bonus.header.title': 'Подарить бонусы',
   'present-bonus.header.text': 'Угостите друга: бонусы сразу появятся на его карте',
   'present-bonus.deny-purchase.text': 'Дарить бонусы можно после первой покупки',
-  'present-bonus.referral-status-text.not-install-app':
-    'Друг приглашён, но ещё не установил приложение',
+  'present-bonus.referral-status-text.not-install-app': 'Друг приглашён, но ещё не установил приложение',
   'present-bonus.referral-status-text.not-found': 'Друга с таким номером пока нет с нами',
   'shtamps.list-of-places.button': 'Где собирать штампики',
   'group.title': 'Как растёт статус',
@@ -55,8 +54,7 @@ const TEXTS = {
   'shop.product-list.header.title': '{{item.name}}',
   'shop.cart.header.title': 'Корзина',
   'shop.order.header.title': 'Оформление заказа',
-  'shop.order.send-button.before.text':
-    'Нажимая «Оформить заказ», вы соглашаетесь с условиями доставки',
+  'shop.order.send-button.before.text': 'Нажимая «Оформить заказ», вы соглашаетесь с условиями доставки',
   'shop-payment.header.title': 'Оплата заказа',
   'acquiring-add-card.header.title': 'Новая карта',
   'order-params-modal.order-type-tip': 'Как вам удобнее получить заказ?',
@@ -67,8 +65,7 @@ const TEXTS = {
   'order.type.booking': 'Бронирование',
   'order.delivery-not-work.text':
     'Кухня уже закрыта. Пожалуйста, выберите другое время — мы обязательно приготовим ваш заказ.',
-  'order.take-away-not-work.text':
-    'Кафе в это время закрыто. Пожалуйста, выберите другое время самовывоза.',
+  'order.take-away-not-work.text': 'Кафе в это время закрыто. Пожалуйста, выберите другое время самовывоза.',
   'order.no-delivery.text':
     'По этому адресу мы пока не доставляем. Выберите другой адрес или заберите заказ в кафе.',
   'order.result.delivery.title': 'Заказ принят',

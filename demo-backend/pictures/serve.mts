@@ -1,59 +1,50 @@
 import type { FastifyInstance } from 'fastify';
 import { drawPicture } from './album.mts';
+import type { Drawing } from './shapes.mts';
 
 /** Drawn pictures at full size, and copies of them in the size that a screen shows. */
 export function servePictures(app: FastifyInstance): void {
-  const send = (name: string, fit?: Fit) => {
-    const picture = drawPicture(name);
-    return picture && (fit ? resized(picture, fit) : picture);
-  };
-
-  app.get<{ Params: { name: string } }>('/pictures/:name', async ({ params }, reply) => {
-    const picture = send(params.name.replace('.svg', ''));
-    return picture ? reply.headers(PICTURE).send(picture) : reply.callNotFound();
+  app.get('/pictures/*', async (request, reply) => {
+    const drawing = drawPicture(nameIn(request.url));
+    return drawing ? reply.headers(HEADERS).send(write(drawing)) : reply.callNotFound();
   });
 
-  app.get<{ Params: { size: string; '*': string } }>('/resize/:size/*', async (request, reply) => {
-    const size = /^(\d+)x(\d+)(,fit)?(?:\.\w+)?$/.exec(request.params.size);
-    const source = request.params['*'];
-    const name = /(?:^|\/)pictures\/([\w-]+)\.svg$/.exec(source)?.[1];
-    const upload = /\/uploads\/[\w.-]+$/.exec(source)?.[0];
-    if (upload) return reply.redirect(upload);
-    const picture =
-      size &&
-      name &&
-      send(name, {
-        width: +size[1],
-        height: +size[2],
-        isWhole: Boolean(size[3]),
-      });
-    return picture ? reply.headers(PICTURE).send(picture) : reply.callNotFound();
+  app.get<{ Params: { size: string } }>('/resize/:size/*', async ({ params, url }, reply) => {
+    const photo = /\/(?:uploads|kvr-upload)\/[\w./-]+$/.exec(url)?.[0];
+    if (photo) return reply.redirect(photo);
+    const [, width, height, fit] = /^(\d+)x(\d+)(,fit)?(?:\.\w+)?$/.exec(params.size) ?? [];
+    const drawing = drawPicture(nameIn(url));
+    if (!drawing || !width || !height) return reply.callNotFound();
+    return reply.headers(HEADERS).send(write(drawing, { width: +width, height: +height, isWhole: !!fit }));
   });
 }
 
-const PICTURE = {
+const HEADERS = {
   'content-type': 'image/svg+xml; charset=utf-8',
   'cache-control': 'public, max-age=3600',
 };
 
-/** Size of a copy; 0 means "as the other side asks". */
-interface Fit {
+/** The picture's name: the last part of an address, without its ending. */
+function nameIn(url: string): string {
+  return /\/([\w-]+)(?:\.\w+)?$/.exec(url)?.[1] ?? '';
+}
+
+interface Copy {
+  /** 0 means "as the other side asks". */
   width: number;
   height: number;
-  /** Show all of the picture rather than fill the box. */
+  /** Whether all of the picture has to be seen, rather than the box be filled. */
   isWhole: boolean;
 }
 
-function resized(svg: string, { width, height, isWhole }: Fit): string {
-  const [, ownWidth, ownHeight] = /viewBox="0 0 (\d+) (\d+)"/.exec(svg)!.map(Number);
-  const ratio = ownWidth / ownHeight;
-  const size = {
-    width: width || height * ratio || ownWidth,
-    height: height || width / ratio || ownHeight,
-  };
-  const fit = isWhole ? 'xMidYMid meet' : 'xMidYMid slice';
-  return svg.replace(
-    /^<svg [^>]*?viewBox/,
-    `<svg xmlns="http://www.w3.org/2000/svg" width="${size.width}" height="${size.height}" preserveAspectRatio="${fit}" viewBox`,
+function write(drawing: Drawing, copy?: Copy): string {
+  const ratio = drawing.width / drawing.height;
+  const width = copy?.width || (copy?.height ? copy.height * ratio : drawing.width);
+  const height = copy?.height || width / ratio;
+  const fit = copy?.isWhole ? 'meet' : 'slice';
+  return (
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" ` +
+    `viewBox="0 0 ${drawing.width} ${drawing.height}" preserveAspectRatio="xMidYMid ${fit}">` +
+    `${drawing.content}</svg>`
   );
 }

@@ -1,5 +1,6 @@
 import { list, Refusal, text, type Endpoints } from '../call.mts';
-import { allProducts, MENU, product, productsOf, type Product } from '../data/menu.mts';
+import { MENU } from '../data/menu.mts';
+import { allProducts, product, productsOf, type Product } from '../data/products.mts';
 
 /** The menu; guests may read it without signing in. */
 export const catalog: Endpoints = {
@@ -85,7 +86,7 @@ const CATEGORIES = MENU.map(({ id, name, description }) => ({
 
 /** The whole menu in one answer names single additions by id only. */
 function brief({ modifiers, ...dish }: Product): object {
-  if (!('groups' in modifiers)) return { ...dish, modifiers };
+  if (!modifiers.single) return { ...dish, modifiers };
   const single = Object.fromEntries(modifiers.single.map(({ id }) => [id, true]));
   return { ...dish, modifiers: { ...modifiers, single } };
 }

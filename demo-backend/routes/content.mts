@@ -1,6 +1,7 @@
 import { Refusal, text, type Call, type Endpoints } from '../call.mts';
 import { article, ARTICLES } from '../data/articles.mts';
 import { SALE_POINTS } from '../data/places.mts';
+import { drawPicture } from '../pictures/album.mts';
 
 export const content: Endpoints = {
   'content-item': ({ body }) => {
@@ -15,7 +16,7 @@ export const content: Endpoints = {
         show_title: true,
         text: html,
         images: [`/pictures/${picture}.svg`],
-        image_ratio: 1.88,
+        image_ratio: ratioOf(picture),
         button_text: button?.text ?? '',
         button_action: button?.action ?? '',
         button_action_param: button?.param ?? '',
@@ -29,14 +30,16 @@ export const content: Endpoints = {
   'content-category': newsOf,
 
   'recipes-list': () => ({
-    list: [
-      { card_image: '/pictures/recipe-cocoa.svg' },
-      { card_image: '/pictures/recipe-pancakes.svg' },
-    ],
+    list: [{ card_image: '/pictures/recipe-cocoa.svg' }, { card_image: '/pictures/recipe-pancakes.svg' }],
   }),
 
   'cross-url': () => ({ url: '/pages/partners' }),
 };
+
+function ratioOf(picture: string): number {
+  const drawing = drawPicture(picture);
+  return drawing ? drawing.width / drawing.height : 1;
+}
 
 function newsOf({ body }: Call): object {
   return {

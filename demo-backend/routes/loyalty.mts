@@ -42,8 +42,7 @@ export const loyalty: Endpoints = {
       ? {
           header_text: '<h3>Чем чаще вы с нами, тем больше бонусов</h3>',
           chain_image_url: '/pictures/status-chain.svg',
-          additional_info_text:
-            '<p>Статус считается по сумме покупок и остаётся с вами навсегда.</p>',
+          additional_info_text: '<p>Статус считается по сумме покупок и остаётся с вами навсегда.</p>',
           header_custom_css: 'h3 { text-align: center; }',
           additional_info_custom_css: 'p { text-align: center; }',
         }

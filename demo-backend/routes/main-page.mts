@@ -11,7 +11,7 @@ export const mainPage: Endpoints = {
     if (buyer) completeOrders(call.state, buyer);
     return {
       brand_name: call.brand.name,
-      logo_raw: '/pictures/logo.svg',
+      logo_raw: `/pictures/logo-${call.brand.edition}.svg`,
       country_code: 'RU',
       countries: COUNTRIES,
       blocks: mainBlocks(call.brand, buyer),
@@ -51,7 +51,7 @@ function progressOf(buyer: Buyer): object {
     client_group_transitions_list: GROUPS.slice(1).map((group, index) => ({
       order_from: index + 1,
       order_to: index + 2,
-      buyer_group_from_name: GROUPS[index].name,
+      buyer_group_from_name: GROUPS[index]?.name,
       buyer_group_to_name: group.name,
       transition_condition_list: {
         'Сумма оплат за все время': [{ value_from: group.from.toFixed(2) }],

@@ -1,11 +1,11 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import { buyerOf, list, record, Refusal, text, type Call, type Endpoints } from '../call.mts';
-import { product } from '../data/menu.mts';
+import { product } from '../data/products.mts';
 import { CART_CODES } from '../data/promo-codes.mts';
 import { INTERVALS } from '../data/settings.mts';
 import { minutesFromNow, wallTime } from '../dates.mts';
 import { groupOf, spend, totalBalance } from '../state/buyer.mts';
-import { priceLine } from '../state/pricing.mts';
+import { itemOfLine, priceLine } from '../state/pricing.mts';
 import type { Buyer, Order, Purchase, PurchaseItem } from '../state/types.mts';
 import { purchaseOf } from './purchases.mts';
 
@@ -53,7 +53,7 @@ export const orders: Endpoints = {
       code: String(randomInt(5000, 10_000)),
       type,
       sale_point_id: text(body.physical_sale_point_id) || 'rubinshteina',
-      items: lines.map(({ product: _, ...item }) => item),
+      items: lines.map(itemOfLine),
       delivery_cost: sums.deliveryCost,
       discount: sums.discount,
       write_off_bonus: sums.writeOff,
@@ -96,7 +96,7 @@ export const orders: Endpoints = {
       .filter((line) => line !== undefined);
     if (!added.length) throw new Refusal('В корзине нет блюд, которые можно заказать');
     const purchase = purchaseOf(buyer, order);
-    purchase.items.push(...added.map(({ product: _, ...item }) => item));
+    purchase.items.push(...added.map(itemOfLine));
     purchase.payment_amount += total(added);
     purchase.write_on_bonus = Math.round(purchase.payment_amount * groupOf(buyer).share);
     order.readyAt = minutesFromNow(KITCHEN_MINUTES);

@@ -3,17 +3,7 @@ import { buyerOf, Refusal, text, type Call, type Endpoints } from '../call.mts';
 import { CITIES, SALE_POINTS, salePoint } from '../data/places.mts';
 import { STREETS } from '../data/streets.mts';
 
-const ADDRESS_FIELDS = [
-  'city',
-  'street',
-  'house',
-  'bld',
-  'str',
-  'apartment',
-  'porch',
-  'level',
-  'door_phone',
-];
+const ADDRESS_FIELDS = ['city', 'street', 'house', 'bld', 'str', 'apartment', 'porch', 'level', 'door_phone'];
 
 export const places: Endpoints = {
   'sale-point-list': (call) => ({ sale_point_list: pointsOf(call) }),

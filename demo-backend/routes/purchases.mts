@@ -1,5 +1,5 @@
 import { buyerOf, Refusal, text, type Call, type Endpoints } from '../call.mts';
-import { product } from '../data/menu.mts';
+import { product } from '../data/products.mts';
 import { salePoint } from '../data/places.mts';
 import { localTime } from '../dates.mts';
 import { completeOrders } from '../state/buyer.mts';

@@ -48,12 +48,8 @@ export const social: Endpoints = {
       bonus_for_group: BONUS.group,
       bonus_for_post: BONUS.post,
       max_bonus: TASKS.reduce((sum, { kind }) => sum + BONUS[kind], 0),
-      groups: tasks
-        .filter(({ kind }) => kind === 'group')
-        .map((task) => ({ ...task, social_id: task.id })),
-      posts: tasks
-        .filter(({ kind }) => kind === 'post')
-        .map((task) => ({ ...task, post_id: task.id })),
+      groups: tasks.filter(({ kind }) => kind === 'group').map((task) => ({ ...task, social_id: task.id })),
+      posts: tasks.filter(({ kind }) => kind === 'post').map((task) => ({ ...task, post_id: task.id })),
     };
   },
 

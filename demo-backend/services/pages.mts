@@ -22,13 +22,10 @@ export function servePages(app: FastifyInstance): void {
   });
 
   // Signing in to a network ends at an address that carries its answer.
-  app.get<{ Querystring: { network?: string } }>(
-    '/pages/social-login',
-    async ({ query }, reply) => {
-      const answer = query.network === 'vkontakte' ? 'code=demo' : 'access_token=demo&expires=0';
-      return reply.redirect(`/pages/social-group#${answer}`);
-    },
-  );
+  app.get<{ Querystring: { network?: string } }>('/pages/social-login', async ({ query }, reply) => {
+    const answer = query.network === 'vkontakte' ? 'code=demo' : 'access_token=demo&expires=0';
+    return reply.redirect(`/pages/social-group#${answer}`);
+  });
 }
 
 function story(id: string): string {

@@ -69,7 +69,7 @@ export function paidSum(buyer: Buyer): number {
 
 export function groupOf(buyer: Buyer): (typeof GROUPS)[number] {
   const paid = paidSum(buyer);
-  return GROUPS.findLast(({ from }) => paid >= from) ?? GROUPS[0];
+  return GROUPS.reduce((best, group) => (paid >= group.from ? group : best));
 }
 
 /** Completes the orders that are ready by now: bonuses and stamps come with them. */

@@ -1,9 +1,11 @@
 import { list, record, text } from '../call.mts';
-import { product, type Product } from '../data/menu.mts';
+import { product, type Product } from '../data/products.mts';
 import type { PurchaseItem, Values } from './types.mts';
 
+type PricedLine = PurchaseItem & { product: Product };
+
 /** A cart line of a request, priced from the menu; nothing when the dish isn't sold any more. */
-export function priceLine(line: unknown): (PurchaseItem & { product: Product }) | undefined {
+export function priceLine(line: unknown): PricedLine | undefined {
   const { id, count, feature_id, modifiers, kit } = record(line);
   const dish = product(text(id));
   const quantity = Math.floor(Number(count));
@@ -29,12 +31,16 @@ export function priceLine(line: unknown): (PurchaseItem & { product: Product }) 
   };
 }
 
+/** What a purchase remembers of a line. */
+export function itemOfLine({ product: _, ...item }: PricedLine): PurchaseItem {
+  return item;
+}
+
 function additions(dish: Product | undefined, modifiers: unknown): number {
   const { single, groups } = record(modifiers);
   const amounts = Object.entries({ ...record(single), ...record(groups) });
   return amounts.reduce(
-    (sum, [id, amount]) =>
-      sum + (dish?.modifiers_info[id]?.price ?? 0) * Math.max(0, Number(amount) || 0),
+    (sum, [id, amount]) => sum + (dish?.modifiers_info[id]?.price ?? 0) * Math.max(0, Number(amount) || 0),
     0,
   );
 }
@@ -49,9 +55,8 @@ export function fullModifiers({ modifiers }: Product, chosen: unknown): Values {
     Object.fromEntries(
       list(entries).map((entry) => [record(entry).id, amounts[text(record(entry).id)] ?? 0]),
     );
-  if (!('groups' in modifiers)) return {};
   return {
     single: full(modifiers.single),
-    groups: Object.fromEntries(modifiers.groups.map((group) => [group.id, full(group.modifiers)])),
+    groups: Object.fromEntries((modifiers.groups ?? []).map((group) => [group.id, full(group.modifiers)])),
   };
 }

@@ -34,7 +34,7 @@ export interface Buyer {
   transactions: BonusTransaction[];
   purchases: Purchase[];
   orders: Order[];
-  stamps: Record<string, { sale_point_name: string; value: number }[]>;
+  stamps: Record<string, { sale_point_id: string; value: number }[]>;
   cards: BankCard[];
   addresses: Address[];
   messages: Message[];
