@@ -1,4 +1,5 @@
-import EAN13 from 'jsbarcode/bin/barcodes/EAN_UPC/EAN13.js';
+// The one-code file has only a default export, which the build and the tests hand over differently.
+import { EAN13 } from 'jsbarcode/bin/barcodes/EAN_UPC/index.js';
 
 import { svgImage } from './svg-image';
 

@@ -1,5 +1,5 @@
-declare module 'jsbarcode/bin/barcodes/EAN_UPC/EAN13.js' {
-  export default class EAN13 {
+declare module 'jsbarcode/bin/barcodes/EAN_UPC/index.js' {
+  export class EAN13 {
     constructor(code: string, options: { flat: true });
     valid(): boolean;
     /** `data` has a "1" for every dark module; `text` is the code with its check digit. */
