@@ -1,9 +1,4 @@
-import {
-  isDevMode,
-  makeEnvironmentProviders,
-  type EnvironmentProviders,
-  type Type,
-} from '@angular/core';
+import { isDevMode, makeEnvironmentProviders, type EnvironmentProviders, type Type } from '@angular/core';
 import { STORAGE_ENGINE, withNgxsStoragePlugin } from '@ngxs/storage-plugin';
 import { provideStore } from '@ngxs/store';
 import { NetworkState } from '../backend/network/network.state';

@@ -31,12 +31,7 @@ export interface DayInterval {
   endMinute?: string;
 }
 
-const TIME_FIELDS = [
-  'time_start_hours',
-  'time_start_minutes',
-  'time_end_hours',
-  'time_end_minutes',
-] as const;
+const TIME_FIELDS = ['time_start_hours', 'time_start_minutes', 'time_end_hours', 'time_end_minutes'] as const;
 
 /** Sale points carry their schedule as a record or as its JSON text. */
 export function readSchedule(schedule: WorkSchedule | string | null | undefined): WorkSchedule {

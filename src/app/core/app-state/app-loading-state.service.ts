@@ -8,9 +8,7 @@ import { APP_STATE } from './app.state';
 export class AppLoadingStateService {
   private readonly store = inject(Store);
 
-  readonly splashScreenState = this.store.select(
-    createSelector([APP_STATE], (state) => state.splashScreen),
-  );
+  readonly splashScreenState = this.store.select(createSelector([APP_STATE], (state) => state.splashScreen));
   readonly hasMainPageLoaded = this.store.select(
     createSelector([APP_STATE], (state) => state.hasMainPageLoaded),
   );

@@ -27,16 +27,10 @@ export class AppStateService {
   private readonly platform = inject(PlatformService);
   private inited = false;
 
-  readonly loadingStatus = this.store.select(
-    createSelector([APP_STATE], (state) => state.loadingStatus),
-  );
+  readonly loadingStatus = this.store.select(createSelector([APP_STATE], (state) => state.loadingStatus));
   /** Gives its first value once an organization is chosen. */
-  readonly readyToLoad = this.loadingStatus.pipe(
-    filter((status) => status > LoadingStatus.NotReady),
-  );
-  readonly organizations = this.store.select(
-    createSelector([APP_STATE], (state) => state.organizations),
-  );
+  readonly readyToLoad = this.loadingStatus.pipe(filter((status) => status > LoadingStatus.NotReady));
+  readonly organizations = this.store.select(createSelector([APP_STATE], (state) => state.organizations));
   readonly currentOrganization = this.store.select(
     createSelector([APP_STATE], ({ organizations, organizationId }) =>
       organizations.find(({ id }) => id === organizationId),

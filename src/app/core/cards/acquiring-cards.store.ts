@@ -51,9 +51,7 @@ export class AcquiringCardsStore {
   /** One line that names a card, such as "Visa •••• 4242". */
   getTitle(id: AcquiringCard['id'] | null | undefined): string {
     const card = this.list().find((saved) => saved.id === id);
-    return card
-      ? `${systemName(card.card_type)} •••• ${card.card_number.slice(-4)}`
-      : 'Банковская карта';
+    return card ? `${systemName(card.card_type)} •••• ${card.card_number.slice(-4)}` : 'Банковская карта';
   }
 }
 

@@ -17,10 +17,7 @@ export class FirstEnterService {
 
   /** Notes a further start; a flag says outright whether it is the first. */
   setIsFirstEnter(isFirst?: boolean): void {
-    this.settings.set(
-      'isFirstEnter',
-      isFirst === undefined ? this.next() : isFirst ? 'one' : 'two',
-    );
+    this.settings.set('isFirstEnter', isFirst === undefined ? this.next() : isFirst ? 'one' : 'two');
   }
 
   setIsFirstEnterAfterSync(): void {

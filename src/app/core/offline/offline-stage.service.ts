@@ -18,8 +18,6 @@ export class OfflineStageService extends InitializableService {
     await this.api.buyerInfo();
     await this.cards.load(true);
     const card = this.cards.list()[0];
-    await this.api.generateCode(
-      card ? { card_payment: true, card_id: card.id } : { card_payment: false },
-    );
+    await this.api.generateCode(card ? { card_payment: true, card_id: card.id } : { card_payment: false });
   }
 }

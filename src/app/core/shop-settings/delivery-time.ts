@@ -8,10 +8,7 @@ import {
 import type { DayDeliveryTime, FullDeliveryTime } from './shop-settings';
 
 /** The hours in which a sale point hands out or delivers orders, for each of the given weekdays. */
-export function toDeliveryTime(
-  schedule: WorkSchedule | string,
-  days: readonly Weekday[],
-): FullDeliveryTime {
+export function toDeliveryTime(schedule: WorkSchedule | string, days: readonly Weekday[]): FullDeliveryTime {
   const hours = readSchedule(schedule);
   return Object.fromEntries(
     days.map((day) => [day, day in (hours.in_work ?? {}) ? deliveryTimeOf(hours, day) : null]),
@@ -29,8 +26,7 @@ function deliveryTimeOf(hours: WorkSchedule, day: Weekday): DayDeliveryTime {
       endHour: isSet(first.endHour) ? last.endHour : undefined,
       endMinute: isSet(first.endMinute) ? last.endMinute : undefined,
     }),
-    delivery_time_parts:
-      Array.isArray(hours.time_start_hours?.[day]) && intervals.map(deliveryWindow),
+    delivery_time_parts: Array.isArray(hours.time_start_hours?.[day]) && intervals.map(deliveryWindow),
   };
 }
 

@@ -9,17 +9,13 @@ import { ShopSettingsStore } from './shop-settings.store';
 
 function shopWith(settings: Partial<ShopSettings>): ShopSettingsStore {
   TestBed.configureTestingModule({
-    providers: [
-      provideRootStore(),
-      { provide: PreferencesDevice, useValue: new MemoryPreferences() },
-    ],
+    providers: [provideRootStore(), { provide: PreferencesDevice, useValue: new MemoryPreferences() }],
   });
   const shop = TestBed.inject(ShopSettingsStore);
   TestBed.inject(VariablesStateService).setVariables({
     'order.type.delivery': 'Доставка',
     'order.type.preorder': 'Предзаказ',
   });
-  // eslint-disable-next-line @typescript-eslint/no-unused-vars
   const { data, orderTypes, cities, interval_periods, ...plain } = defaults;
   shop.setData({ ...plain, ...settings });
   return shop;

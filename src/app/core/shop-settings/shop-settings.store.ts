@@ -11,7 +11,6 @@ import {
   type Id,
   type IntervalPeriod,
   type IntervalSettings,
-  type PaymentTypes,
   type ShopSettings,
   type ShopSettingsFields,
 } from './shop-settings';
@@ -69,9 +68,7 @@ export class ShopSettingsStore {
   readonly is_multi_cities_enabled = this.field('is_multi_cities_enabled');
   readonly is_feedback_disabled = this.field('is_feedback_disabled');
   readonly is_salepoint_autodetecting = this.field('is_salepoint_autodetecting');
-  readonly is_send_city_name_if_street_is_missing = this.field(
-    'is_send_city_name_if_street_is_missing',
-  );
+  readonly is_send_city_name_if_street_is_missing = this.field('is_send_city_name_if_street_is_missing');
   readonly hide_inactive_products = this.field('hide_inactive_products');
   readonly is_inverted_materials_list = this.field('is_inverted_materials_list');
   readonly is_iiko_integration = this.field('is_iiko_integration');
@@ -97,9 +94,7 @@ export class ShopSettingsStore {
 
   readonly fullDeliveryTime = this.full_delivery_time;
   readonly hasDeliveryTime = computed(() => this.full_delivery_time() !== null);
-  readonly isAcquiringSber = computed(() =>
-    ['sber', 'sber_fiscal'].includes(this.acquiring_type()),
-  );
+  readonly isAcquiringSber = computed(() => ['sber', 'sber_fiscal'].includes(this.acquiring_type()));
 
   /** Names of the payment types for each order type code. */
   get order_and_payment_types_tree(): ShopSettings['order_and_payment_types_tree'] {

@@ -59,9 +59,7 @@ export class PreviewContextService extends InitializableService {
 
   setToStorage(key: string, value: string | undefined): Promise<void> {
     const storedKey = START_PARAMETER_PREFIX + key;
-    return value === undefined
-      ? this.storage.remove(storedKey)
-      : this.storage.set(storedKey, value);
+    return value === undefined ? this.storage.remove(storedKey) : this.storage.set(storedKey, value);
   }
 
   /** Ends the preview's session: the next start uses the device's own token again. */

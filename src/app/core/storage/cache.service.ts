@@ -25,8 +25,7 @@ export class CacheService {
     const { prefix } = this.storage;
     const settings = new Set<string>(SETTINGS_KEYS.map((key) => prefix + key));
     return this.storage.removeWhere(
-      (key) =>
-        key.startsWith(prefix) && !key.startsWith(`${prefix}app-start`) && !settings.has(key),
+      (key) => key.startsWith(prefix) && !key.startsWith(`${prefix}app-start`) && !settings.has(key),
     );
   }
 }

@@ -100,9 +100,11 @@ it('reads the settings once and writes every change through', async () => {
   const { device } = startWith({ org_isClientBuyerLogin: 'false', org_token: 'abc' });
   const settings = TestBed.inject(SettingsService);
   await settings.ready();
-  expect([settings.get('isClientBuyerLogin'), settings.get('token'), settings.get('cart')]).toEqual(
-    [false, 'abc', undefined],
-  );
+  expect([settings.get('isClientBuyerLogin'), settings.get('token'), settings.get('cart')]).toEqual([
+    false,
+    'abc',
+    undefined,
+  ]);
   settings.set('isClientBuyerLogin', 'true');
   settings.remove('token');
   await TestBed.inject(StorageService).whenWritten();
