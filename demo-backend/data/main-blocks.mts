@@ -48,7 +48,7 @@ const NO_MARGINS = {
 function blockStyle({ palette }: Brand): object {
   return {
     ...NO_MARGINS,
-    marginVertical: 8,
+    marginVertical: 12,
     marginHorizontal: 16,
     buttonHeight: 44,
     buttonInnerSpacing: 8,
@@ -197,8 +197,8 @@ function visit(brand: Brand): object {
     action: 'sale_point_list',
     action_param: '',
     product_showcase_id: '',
-    button1: button('Наши кафе', 'sale_point_list'),
-    button2: button('Забронировать', 'signup'),
+    button3: button('Наши кафе', 'sale_point_list'),
+    button4: button('Забронировать', 'signup'),
   };
 }
 

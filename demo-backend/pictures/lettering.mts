@@ -1,6 +1,7 @@
-import opentype, { type Font } from 'opentype.js';
+import opentype, { type Font, type Path } from 'opentype.js';
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
+import { round } from './shapes.mts';
 
 /** Words drawn as outlines, so that they look the same on every phone. */
 export function words(
@@ -12,8 +13,8 @@ export function words(
   { weight = 700, align = 0 }: { weight?: keyof typeof FONTS; align?: 0 | 0.5 | 1 } = {},
 ): string {
   const font = FONTS[weight]();
-  const left = x - font.getAdvanceWidth(text, size, PLAIN) * align;
-  return `<path d="${font.getPath(text, left, y, size, PLAIN).toPathData(1)}" fill="${fill}"/>`;
+  const left = x - font.getAdvanceWidth(text, size) * align;
+  return `<path d="${outline(font.getPath(text, left, y, size))}" fill="${fill}"/>`;
 }
 
 /** A few lines, one below the other. */
@@ -28,8 +29,18 @@ export function lines(
   return texts.map((text, index) => words(text, x, y + index * size * leading, size, fill)).join('');
 }
 
-// The library loses its place between a digit and a Cyrillic letter when it kerns.
-const PLAIN = { kerning: false };
+// The library's own `toPathData` writes numbers close to zero as NaN.
+function outline({ commands }: Path): string {
+  return commands
+    .map(
+      ({ type, ...points }) =>
+        type +
+        Object.values(points as Record<string, number>)
+          .map(round)
+          .join(' '),
+    )
+    .join('');
+}
 
 const FONTS = { 500: loaded(500), 700: loaded(700), 800: loaded(800) };
 

@@ -147,7 +147,7 @@ function recipe(id: string, title: string, parts: string[]): Drawing {
     700,
     700,
     box(0, 0, 700, 700, 36, '#fff7ec') +
-      at(480, 250, dish(id), 0, 1.5) +
+      at(500, 196, dish(id), 0, 1.36) +
       words(title, 50, 500, 48, '#3a2a20') +
       lines(parts.slice(0, 2), 52, 560, 27, '#7c6a5d', 1.5) +
       lines(parts.slice(2), 370, 560, 27, '#7c6a5d', 1.5),
