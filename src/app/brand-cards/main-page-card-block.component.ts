@@ -1,0 +1,28 @@
+import { NgComponentOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import type { BalanceBlock } from '../backend/types/main-page';
+import { StyleStateService } from '../core/style/style-state.service';
+import type { MainPageModel } from '../main-page/main-page.model';
+import { CardBlocks } from './card-blocks';
+
+/** The place of the loyalty card on the main page; shows the card of the build's brand. */
+@Component({
+  selector: 'main-page-block-card',
+  imports: [NgComponentOutlet],
+  template: `
+    <ng-container *ngComponentOutlet="cards.component() ?? null; inputs: { data: data(), block: block() }" />
+  `,
+  styles: ':host { display: block; }',
+  host: {
+    '[style.margin-block.px]': 'style.getBlockBalanceVerticalMargin()',
+    '[style.margin-inline.px]': 'style.getBlockBalanceHorizontalMargin()',
+  },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MainPageCardBlockComponent {
+  protected readonly cards = inject(CardBlocks);
+  protected readonly style = inject(StyleStateService);
+
+  readonly data = input.required<MainPageModel>();
+  readonly block = input.required<BalanceBlock>();
+}

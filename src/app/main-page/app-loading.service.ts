@@ -1,0 +1,32 @@
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject, distinctUntilChanged } from 'rxjs';
+import { ApiHelperService, type CachedResponse } from '../backend/api-helper.service';
+import type { MainPageAnswer } from '../backend/types/main-page';
+import { CartStore } from '../cart/cart.store';
+
+interface MainPageQuery { city_id?: string | number }
+
+/** Knows how the main page is asked for, what the last run kept of it, and whether it is still loading. */
+@Injectable({ providedIn: 'root' })
+export class AppLoadingService {
+  private readonly cart = inject(CartStore);
+  private readonly helper = inject(ApiHelperService);
+  private readonly loading = new BehaviorSubject(true);
+
+  /** True until the first load of the main page has settled. */
+  readonly isMainPageLoading = this.loading.pipe(distinctUntilChanged());
+
+  async getMainPageReqData(): Promise<MainPageQuery> {
+    const cityId = this.cart.cityId();
+    return cityId ? { city_id: cityId } : {};
+  }
+
+  /** The answer kept for this request, however old it is. */
+  getMainPageCache(query: MainPageQuery): Promise<CachedResponse<MainPageAnswer> | undefined> {
+    return this.helper.cached('main-page', query);
+  }
+
+  setMainPageSettled(): void {
+    this.loading.next(false);
+  }
+}

@@ -1,0 +1,57 @@
+import type { Type } from '@angular/core';
+import type { MainPageBlock } from '../../backend/types/main-page';
+import { MainPageCardBlockComponent } from '../../brand-cards/main-page-card-block.component';
+import type { MainPageModel } from '../main-page.model';
+import { ButtonsBlockComponent } from './buttons/buttons-block.component';
+import { ImageSliderBlockComponent } from './image-slider/image-slider-block.component';
+import { ImageWithButtonsBlockComponent } from './image-with-buttons/image-with-buttons-block.component';
+import { TextBlockComponent } from './text/text-block.component';
+import { WidgetBlockComponent } from './widget/widget-block.component';
+
+type BlockOf<T extends MainPageBlock['type']> = Extract<MainPageBlock, { type: T }>;
+
+interface BlockEntry<B extends MainPageBlock> {
+  /** Id of the block's element, which brands' own styles address. */
+  id: string;
+  component?: Type<unknown>;
+  /** In place of `component`, for one that is heavy or belongs to another room. */
+  load?: () => Promise<Type<unknown>>;
+  /** What the component gets besides its block. */
+  inputs?: (block: B, place: { data: MainPageModel; index: number }) => Record<string, unknown>;
+  /** Whether the page shows the block; without it always. */
+  isShown?: (block: B, data: MainPageModel) => boolean;
+}
+
+type BlockTable = { readonly [T in MainPageBlock['type']]?: BlockEntry<BlockOf<T>> };
+
+/** How each type of block is drawn. A type that isn't here shows nothing. */
+const BLOCKS: BlockTable = {
+  balance: {
+    id: 'main-page-block-balance',
+    component: MainPageCardBlockComponent,
+    inputs: (_, { data }) => ({ data }),
+  },
+  image_with_buttons: { id: 'main-page-block-image', component: ImageWithButtonsBlockComponent },
+  slider: {
+    id: 'main-page-block-slider',
+    component: ImageSliderBlockComponent,
+    inputs: (block) => ({ isFromMainRecommendation: !!block.is_from_main_recommendation }),
+    isShown: ({ slider_options }) => ['all', 'main'].includes(slider_options?.show_slider_mode ?? ''),
+  },
+  text: { id: 'main-page-block-text', component: TextBlockComponent },
+  block_with_buttons: { id: 'main-page-block-buttons', component: ButtonsBlockComponent },
+  widget: {
+    id: 'main-page-block-widget',
+    component: WidgetBlockComponent,
+    inputs: (_, { index }) => ({ index }),
+  },
+};
+
+export function blockEntry(block: MainPageBlock): BlockEntry<MainPageBlock> | undefined {
+  return BLOCKS[block.type] as BlockEntry<MainPageBlock> | undefined;
+}
+
+export function isBlockShown(block: MainPageBlock, data: MainPageModel): boolean {
+  const entry = blockEntry(block);
+  return !!entry && (entry.isShown?.(block, data) ?? true);
+}

@@ -1,0 +1,84 @@
+import { TestBed } from '@angular/core/testing';
+import { WidgetService } from '../../backend/widget.service';
+import { CartStore } from '../../cart/cart.store';
+import { DeliveryOverrideService } from '../../cart/delivery-override.service';
+import { OrderService } from '../../cart/order.service';
+import { NavService } from '../../core/nav/nav.service';
+import { NavigationActionService } from '../../navigation/navigation-action.service';
+import { type BlockTapOptions, BlockTapService } from './block-tap.service';
+
+function setUp(mayOrder = true) {
+  const spies = {
+    openModal: vi.fn().mockResolvedValue('answer'),
+    show: vi.fn(),
+    doAction: vi.fn(),
+    findDeliveryType: vi.fn().mockResolvedValue(mayOrder),
+  };
+  const cart = { orderType: () => null, showCaseIdFromBtn: '', actionFromBtn: '' };
+  const provide = (token: unknown, useValue: object) => ({ provide: token, useValue });
+  TestBed.configureTestingModule({
+    providers: [
+      provide(NavService, spies),
+      provide(WidgetService, spies),
+      provide(NavigationActionService, spies),
+      provide(DeliveryOverrideService, spies),
+      provide(OrderService, {}),
+      provide(CartStore, cart),
+    ],
+  });
+  return { ...spies, cart, taps: TestBed.inject(BlockTapService) };
+}
+
+const tap = (code: string) => ({ code, param: '7', title: 'Завтраки', showcaseId: 'main' });
+const request = (action: string) => ({
+  action,
+  action_param: '7',
+  title: 'Завтраки',
+  showCaseId: 'main',
+});
+
+describe('BlockTapService', () => {
+  it.each<[string, BlockTapOptions, object]>([
+    ['shop_group', {}, request('shop_group')],
+    ['content_item', { contentAsPage: true }, request('content_item')],
+    ['shop_group', { keepShowcase: true }, { action: 'shop_group', action_param: '7' }],
+  ])('%s with %j becomes a navigation action', async (code, options, expected) => {
+    const { taps, doAction, cart } = setUp();
+    await taps.run(tap(code), options);
+    expect(doAction).toHaveBeenCalledExactlyOnceWith(expected);
+    const remembers = code === 'shop_group' && !options.keepShowcase;
+    expect([cart.actionFromBtn, cart.showCaseIdFromBtn]).toEqual(
+      remembers ? ['shop_group', 'main'] : ['', ''],
+    );
+  });
+
+  it('opens a content item as a sheet and hands its answer back', async () => {
+    const { taps, openModal, doAction } = setUp();
+    expect(await taps.run(tap('content_item'), { closeAll: true })).toBe('answer');
+    expect(openModal).toHaveBeenCalledWith('ContentShowModal', expect.anything(), {
+      itemId: '7',
+      closeAll: true,
+    });
+    expect(doAction).not.toHaveBeenCalled();
+  });
+
+  it('shows a widget', async () => {
+    const { taps, show } = setUp();
+    await taps.run(tap('zentor_widget'));
+    expect(show).toHaveBeenCalledExactlyOnceWith('7', null);
+  });
+
+  it('stops when the order may not go on, and does nothing without an action', async () => {
+    const { taps, doAction, cart } = setUp(false);
+    expect(await taps.run(tap('shop_product'))).toBe(false);
+    await taps.run({ param: '7' });
+    expect(doAction).not.toHaveBeenCalled();
+    expect(cart.actionFromBtn).toBe('');
+  });
+
+  it('opens a link within the tap, as web views demand', () => {
+    const { taps, doAction } = setUp(false);
+    void taps.run(tap('url_external'));
+    expect(doAction).toHaveBeenCalled();
+  });
+});

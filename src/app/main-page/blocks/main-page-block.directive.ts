@@ -1,0 +1,47 @@
+import {
+  DestroyRef,
+  Directive,
+  inject,
+  input,
+  type OnInit,
+  type Type,
+  ViewContainerRef,
+} from '@angular/core';
+import type { MainPageBlock } from '../../backend/types/main-page';
+import type { MainPageModel } from '../main-page.model';
+import { blockEntry } from './block-table';
+
+/** Draws one block of the main page by the component of its type. */
+@Directive({ selector: '[mainPageBlock]' })
+export class MainPageBlockDirective implements OnInit {
+  private readonly container = inject(ViewContainerRef);
+  private readonly destroyRef = inject(DestroyRef);
+
+  readonly block = input.required<MainPageBlock>({ alias: 'mainPageBlock' });
+  readonly data = input.required<MainPageModel>({ alias: 'mainPageBlockData' });
+  readonly index = input.required<number>({ alias: 'mainPageBlockIndex' });
+
+  async ngOnInit(): Promise<void> {
+    const { component, load } = blockEntry(this.block()) ?? {};
+    if (component) {
+      this.draw(component);
+    } else if (load) {
+      const loaded = await load();
+      if (!this.destroyRef.destroyed) {
+        this.draw(loaded);
+      }
+    }
+  }
+
+  private draw(component: Type<unknown>): void {
+    const block = this.block();
+    const { id, inputs } = blockEntry(block)!;
+    const drawn = this.container.createComponent(component);
+    const place = { data: this.data(), index: this.index() };
+    for (const [name, value] of Object.entries({ block, ...inputs?.(block, place) })) {
+      drawn.setInput(name, value);
+    }
+    const { dataset } = Object.assign(drawn.location.nativeElement as HTMLElement, { id });
+    Object.assign(dataset, { location: 'mainpage', action: block.type });
+  }
+}

@@ -1,0 +1,108 @@
+import { inject, Injectable } from '@angular/core';
+import { ApiService } from '../backend/api.service';
+import { AuthService } from '../backend/auth.service';
+import type { MainPageAnswer } from '../backend/types/main-page';
+import { CardBlocks } from '../brand-cards/card-blocks';
+import { ImageService } from '../core/image.service';
+import { DataLoader } from '../core/loader/data-loader';
+import type { LoaderRequest } from '../core/loader/loader-request';
+import { StyleStateService } from '../core/style/style-state.service';
+import { ValidateService } from '../core/validate/validate.service';
+import { VariablesStateService } from '../core/variables/variables-state.service';
+import { AfterFillProcessor } from './after-fill-processor';
+import { AppLoadingService } from './app-loading.service';
+import { MainPageModel } from './main-page.model';
+import { keepUnchanged, prepareBlocks } from './prepare-blocks';
+
+type MainPageRequest = LoaderRequest<MainPageModel, void, MainPageAnswer>;
+
+/** How long the last run's page is shown before the backend is asked for a fresh one. */
+const REFRESH_DELAY_MS = 500;
+
+/** Fills the app's one `MainPageModel`: first from what the last run kept, then from the backend. */
+@Injectable({ providedIn: 'root' })
+export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPageAnswer> {
+  private readonly api = inject(ApiService);
+  private readonly validate = inject(ValidateService);
+  private readonly images = inject(ImageService);
+  private readonly auth = inject(AuthService);
+  private readonly afterFill = inject(AfterFillProcessor);
+  private readonly appLoading = inject(AppLoadingService);
+  private readonly style = inject(StyleStateService);
+  private readonly variables = inject(VariablesStateService);
+  private readonly cards = inject(CardBlocks);
+
+  private readonly model = new MainPageModel();
+  /** Whether the kept page has been looked for: only the app's very first load may show it. */
+  private useCache = false;
+
+  /** The card's code comes along, so that the page opens with its card in place. */
+  override async resolve(): Promise<MainPageModel> {
+    const [model] = await Promise.all([this.load(), this.cards.load()]);
+    return model;
+  }
+
+  override createTarget(): MainPageModel {
+    return this.model;
+  }
+
+  override async onLoad(request: MainPageRequest): Promise<void> {
+    try {
+      const query = await this.appLoading.getMainPageReqData();
+      const kept = this.useCache ? undefined : await this.keptPage(query);
+      if (kept) {
+        request.resolve(kept);
+        setTimeout(() => void this.model.reload().catch(() => undefined), REFRESH_DELAY_MS);
+      } else {
+        request.resolve(await this.api.mainPage(query, true));
+      }
+    } catch (error) {
+      request.reject(error);
+    } finally {
+      this.appLoading.setMainPageSettled();
+    }
+  }
+
+  override onFill(model: MainPageModel, answer: MainPageAnswer): void {
+    const page = this.afterFill.process(answer);
+    model.fill({
+      name: page.name ?? '',
+      phone: page.phone ?? '',
+      group: page.group ?? '',
+      card: page.card ?? {},
+      payment_amount: page.payment_amount ?? null,
+      logo: this.logo(page.logo_raw),
+      fill_profile_message: page.fill_profile_message ?? '',
+      profile_filled: page.profile_filled ?? false,
+      is_agreed_receive_electronic_receipt: page.is_agreed_receive_electronic_receipt,
+      isLoggedIn: this.auth.isLogged(),
+      blocks: keepUnchanged(model.blocks(), prepareBlocks(page.blocks ?? [], this.margins())),
+      brand_name: page.brand_name ?? '',
+      logo_raw: page.logo_raw ?? '',
+      has_unread_messages: page.has_unread_messages ?? false,
+      card_number: page.card_number ?? '',
+    });
+    this.validate.setCountryCode(page.country_code);
+    this.validate.setCountriesInfo(page.countries);
+  }
+
+  private async keptPage(query: { city_id?: string | number }): Promise<MainPageAnswer | undefined> {
+    this.useCache = true;
+    return (await this.appLoading.getMainPageCache(query))?.response;
+  }
+
+  private logo(url: string | undefined): string | null {
+    const margin = this.style.getBlockBalanceHorizontalMargin() ?? 0;
+    return this.images.resizeContain({ url, width: -2 * margin, height: 60, coefficient: 2 });
+  }
+
+  /** Backends with the newer styles give one margin to all blocks but the card. */
+  private margins() {
+    return this.variables.getVariable('mobile.use-gql.styles')
+      ? {
+          marginHorizontal: this.style.getNotBalanceBlockHorizontalMargin(),
+          marginVertical: this.style.getNotBalanceBlockVerticalMargin(),
+        }
+      : undefined;
+  }
+}

@@ -1,0 +1,52 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonIcon } from '@ionic/angular';
+import { mailOutline, mailUnreadOutline } from 'ionicons/icons';
+import { AuthService } from '../../backend/auth.service';
+import { NavService } from '../../core/nav/nav.service';
+import { UnreadMessagesStateService } from '../../core/unread-messages/unread-messages-state.service';
+
+/** The envelope in a page's header: how many messages are unread, and the way to them. */
+@Component({
+  selector: 'app-messages-button',
+  imports: [IonIcon],
+  template: `
+    @if (isLogged()) {
+      <button
+        type="button"
+        class="message-button message-button__button"
+        [attr.aria-label]="label()"
+        (click)="open()"
+      >
+        @if (unread(); as count) {
+          <b class="message-button__text">{{ count }}</b>
+        }
+        <ion-icon aria-hidden="true" [icon]="unread() ? unreadIcon : icon" />
+      </button>
+    }
+  `,
+  styleUrl: './messages-button.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MessagesButtonComponent {
+  private readonly unreadMessages = inject(UnreadMessagesStateService);
+  private readonly auth = inject(AuthService);
+  private readonly nav = inject(NavService);
+
+  protected readonly isLogged = computed(() => this.auth.isLogged());
+  private readonly count = toSignal(this.unreadMessages.showUnreadMessages);
+  protected readonly unread = computed(() => Math.max(this.count() ?? 0, 0));
+  protected readonly label = computed(() =>
+    this.unread() ? `Сообщения, непрочитанных: ${this.unread()}` : 'Сообщения',
+  );
+
+  protected readonly icon = mailOutline;
+  protected readonly unreadIcon = mailUnreadOutline;
+
+  protected open(): Promise<unknown> {
+    return this.nav.openModal('MessagesListModal', {
+      component: 'MessagesListModal',
+      cssClass: 'large-height',
+    });
+  }
+}
