@@ -55,7 +55,8 @@ export class ApiHelperService extends InitializableService {
   private readonly auth = inject(AuthService);
   private readonly platform = inject(PlatformService);
   private readonly network = inject(NetworkStateService);
-  private readonly networkDevice = inject(NetworkDevice);
+  /** Asked early, so that the first request doesn't wait for it. */
+  private readonly isConnected = inject(NetworkDevice).isConnected();
   private readonly toast = inject(ToastControllerService);
   private readonly alerts = inject(AlertService);
   private readonly storage = inject(StorageService);
@@ -76,7 +77,7 @@ export class ApiHelperService extends InitializableService {
     this.url = this.settings.getUrl();
     this.defaultUrl = this.settings.getDefaultUrl();
     // Known before the first request, a lost connection lets stored answers serve it.
-    this.network.updateNetworkStatus(await this.networkDevice.isConnected(), false);
+    this.network.updateNetworkStatus(await this.isConnected, false);
     this.initResolve();
   }
 

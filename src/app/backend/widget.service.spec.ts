@@ -9,7 +9,7 @@ afterEach(() => {
 
 it('keeps calls until the engine has loaded', () => {
   const widgets = TestBed.inject(WidgetService);
-  widgets.loadBundle();
+  widgets.loadBundle('widget');
   widgets.show('hash', null);
   const show = vi.fn();
   ecom().widget = { show } as unknown as WidgetEngine;

@@ -1,10 +1,8 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { debounceTime, Subject } from 'rxjs';
 
+import { WIDGET_ENGINE } from '../../editions/hosts';
 import { ecom, type WidgetEngine } from './tracker/ecom';
-
-/** The engine's own folder of the app. */
-const ENGINE = 'widget';
 
 /** The door to the widget engine that draws marketing pop-ups. Calls wait until the engine has loaded. */
 @Injectable({ providedIn: 'root' })
@@ -22,13 +20,16 @@ export class WidgetService {
     this.callEmbed.pipe(debounceTime(1000)).subscribe(([hash, containerId]) => this.embed(hash, containerId));
   }
 
-  /** Loads the engine into the page. */
-  loadBundle(): void {
+  /** Loads the engine into the page, if this build has one. */
+  loadBundle(folder = WIDGET_ENGINE): void {
+    if (!folder) {
+      return;
+    }
     const style = this.document.createElement('link');
     style.rel = 'stylesheet';
-    style.href = `${ENGINE}/styles/widget.css`;
+    style.href = `${folder}/styles/widget.css`;
     const script = this.document.createElement('script');
-    script.src = `${ENGINE}/widget.js`;
+    script.src = `${folder}/widget.js`;
     script.async = true;
     script.defer = true;
     script.onload = () => this.waiting.splice(0).forEach((call) => this.callEngine(call));
