@@ -13,6 +13,8 @@ export default defineConfig(
     rules: {
       eqeqeq: ['error', 'always', { null: 'ignore' }],
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', ignoreRestSiblings: true }],
+      'no-empty-pattern': ['error', { allowObjectPatternsAsParameters: true }],
+      '@typescript-eslint/no-empty-function': 'off',
       // A rejected promise that nobody waits for is an error the buyer never hears of.
       '@typescript-eslint/no-floating-promises': 'error',
       '@typescript-eslint/await-thenable': 'error',
@@ -26,7 +28,8 @@ export default defineConfig(
     rules: {
       'home/room-direction': 'error',
       '@angular-eslint/prefer-on-push-component-change-detection': 'error',
-      // Selectors and class names are given; the backend's styles count on them.
+      // Selectors, class names and outputs are given; the backend's styles count on them.
+      '@angular-eslint/no-output-on-prefix': 'off',
       '@angular-eslint/component-class-suffix': 'off',
       '@angular-eslint/component-selector': 'off',
       '@angular-eslint/directive-selector': 'off',

@@ -1,9 +1,11 @@
-/** Weighs what the first screen waits for, compressed as a phone receives it: the start page and all it names. */
-import { readFile } from 'node:fs/promises';
+/** Weighs what a first start loads to show the main page, compressed as a phone receives it. */
+import { readdir, readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 
 const LIMIT_KB = 300;
+/** Loaded by the route of the main page; chunks are called after the file that they begin with. */
+const MAIN_PAGE = /^main(\.page|-page-data\.loader)-\w+\.js$/;
 const folder = process.env['APP_DIR'] ?? 'dist/app';
 
 const sizes = new Map<string, number>();
@@ -25,10 +27,12 @@ async function weigh(name: string): Promise<void> {
   }
 }
 
-await weigh('index.html');
+for (const name of ['index.html', ...(await readdir(folder)).filter((file) => MAIN_PAGE.test(file))]) {
+  await weigh(name);
+}
 const total = [...sizes.values()].reduce((sum, size) => sum + size, 0) / 1000;
 console.log(
-  `The first screen waits for ${total.toFixed(0)} kB in ${sizes.size} files; ${LIMIT_KB} kB are allowed.`,
+  `The main page of a first start takes ${total.toFixed(0)} kB in ${sizes.size} files; ${LIMIT_KB} kB are allowed.`,
 );
 if (total > LIMIT_KB) {
   for (const [name, size] of [...sizes].sort(([, a], [, b]) => b - a).slice(0, 10)) {

@@ -1,20 +1,21 @@
 /** The app with live reload on `PORT`, in front of a demo backend on the next one. */
 import { spawn } from 'node:child_process';
 
-const { PORT = '8100' } = process.env;
+const port = Number(process.env['PORT'] ?? 8100);
+const backendPort = port + 1;
 
-const backend = spawn(process.execPath, ['--import', 'tsx', '--watch', 'demo-backend/server.mts'], {
-  env: { ...process.env, PORT: String(Number(PORT) + 1) },
-  stdio: 'inherit',
-});
-const app = spawn('npx', ['ng', 'serve', '--port', PORT], {
-  env: { ...process.env, DEMO_BACKEND: `http://localhost:${Number(PORT) + 1}` },
-  stdio: 'inherit',
-});
-
-for (const [child, other] of [
-  [app, backend],
-  [backend, app],
-] as const) {
-  child.once('exit', () => other.kill());
+function start(args: string[], env: NodeJS.ProcessEnv) {
+  return spawn(process.execPath, args, { env: { ...process.env, ...env }, stdio: 'inherit' });
 }
+
+const children = [
+  start(['--import', 'tsx', '--watch', 'demo-backend/server.mts'], { PORT: String(backendPort) }),
+  start(['node_modules/@angular/cli/bin/ng.js', 'serve', '--port', String(port)], {
+    DEMO_BACKEND: `http://localhost:${backendPort}`,
+  }),
+];
+
+// Neither is of use without the other.
+const stop = () => children.forEach((child) => child.kill());
+children.forEach((child) => child.once('exit', stop));
+process.once('SIGINT', stop).once('SIGTERM', stop);

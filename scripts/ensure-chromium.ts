@@ -25,7 +25,7 @@ function isExecutable(path: string): boolean {
 
 function run(command: string, ...args: string[]): boolean {
   try {
-    execFileSync(command, args, { stdio: 'inherit', timeout: 180_000 });
+    execFileSync(command, args, { stdio: 'inherit', timeout: 300_000 });
     return true;
   } catch {
     return false;
