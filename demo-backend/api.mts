@@ -49,31 +49,27 @@ export async function serveApi(app: FastifyInstance, store: Store): Promise<void
       method: GETS.has(path) ? 'GET' : 'POST',
       handler: async (request, reply) => {
         reply.type('application/json; charset=utf-8').header('Cache-Control', 'no-store');
-        const origin = originOf(request);
-        let answer: object;
         try {
-          answer = {
-            success: true,
-            ...endpoint(callOf(request, store, origin)),
-          };
+          const call = callOf(request, store);
+          const answer = JSON.stringify({ success: true, ...endpoint(call) });
+          store.save();
+          return withFullAddresses(answer, call);
         } catch (error) {
           if (!(error instanceof Refusal)) throw error;
-          answer = { success: false, error_description: error.message };
+          return { success: false, error_description: error.message };
         }
-        store.save();
-        return withFullAddresses(JSON.stringify(answer), origin);
       },
     });
   }
 }
 
-function callOf(request: FastifyRequest, store: Store, origin: string): Call {
+function callOf(request: FastifyRequest, store: Store): Call {
   const organizationId = String(request.headers['organizationid'] ?? '');
   const brand = brandOf(organizationId);
   if (!brand) throw new Refusal('Организация не найдена');
   const state = store.organization(organizationId);
   const session = sessionOf(state, String(request.headers.authorization ?? ''));
-  return { body: record(request.body), session, state, brand, origin };
+  return { body: record(request.body), session, state, brand, origin: originOf(request) };
 }
 
 /** Address under which the app reached this server. */
@@ -82,8 +78,10 @@ function originOf(request: FastifyRequest): string {
 }
 
 /** Our own addresses stand as paths throughout the data; the app needs them in full. */
-function withFullAddresses(json: string, origin: string): string {
-  return json.replace(/(["'(])(\/(?:pictures|uploads|pages|bank)\/)/g, `$1${origin}$2`);
+function withFullAddresses(json: string, { origin, brand }: Call): string {
+  return json
+    .replace(/(["'(])\/pictures\//g, `$1${origin}/pictures/${brand.edition}/`)
+    .replace(/(["'(])(\/(?:uploads|pages|bank)\/)/g, `$1${origin}$2`);
 }
 
 /** Many calls come as JSON without a body. */

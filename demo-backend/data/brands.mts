@@ -8,6 +8,8 @@ export interface Brand {
   readonly palette: Palette;
   /** Whether the app asks the style query instead of taking the style of the start-up answer. */
   readonly hasStyleQuery?: boolean;
+  /** Whether a new guest has to choose his city first. */
+  readonly asksForCity?: boolean;
 }
 
 export interface Palette {
@@ -18,6 +20,8 @@ export interface Palette {
   readonly line: string;
   readonly accent: string;
   readonly accentSoft: string;
+  /** Stands beside the accent and carries the same light text. */
+  readonly accentDeep: string;
   readonly onAccent: string;
 }
 
@@ -32,6 +36,7 @@ const WARM: Palette = {
   line: '#eadfd3',
   accent: '#b54a26',
   accentSoft: '#f9e6dc',
+  accentDeep: '#8f3719',
   onAccent: '#ffffff',
 };
 
@@ -43,6 +48,7 @@ const FOREST: Palette = {
   line: '#dbe4de',
   accent: '#17694e',
   accentSoft: '#dff0e7',
+  accentDeep: '#0f4b37',
   onAccent: '#ffffff',
 };
 
@@ -54,6 +60,7 @@ const SLATE: Palette = {
   line: '#e0e5ec',
   accent: '#2b5c8f',
   accentSoft: '#e2ecf6',
+  accentDeep: '#1d4369',
   onAccent: '#ffffff',
 };
 
@@ -68,6 +75,7 @@ const KNOWN: Partial<Record<string, Omit<Brand, 'edition'>>> = {
     slogan: 'Городское бистро у парка',
     palette: FOREST,
     hasStyleQuery: true,
+    asksForCity: true,
   },
   none: { name: 'Кофейня', slogan: 'Кофе и завтраки рядом', palette: SLATE },
 };

@@ -207,7 +207,7 @@ function news(brand: Brand): object {
     id: 'news',
     type: 'slider',
     title: 'Новости',
-    style: { ...blockStyle(brand), customCss: '' },
+    style: { ...blockStyle(brand), customCss: '.element img { border-radius: 16px; }' },
     element_code: 'main-news',
     image_param: { width: 260, height: 170 },
     slider_options: {

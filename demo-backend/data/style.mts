@@ -1,7 +1,7 @@
 import type { Brand } from './brands.mts';
 
 /** The look that the platform sends for a brand. */
-export function styleOf({ edition, palette }: Brand): object {
+export function styleOf({ palette }: Brand): object {
   return {
     appMaxWidth: 800,
     pageBackgroundColor: palette.page,
@@ -17,7 +17,7 @@ export function styleOf({ edition, palette }: Brand): object {
     elementBackgroundColor: palette.accent,
     elementTextColor: palette.onAccent,
     nextButtonColor: palette.accent,
-    infoButtonBackgroundColor: palette.accentSoft,
+    infoButtonBackgroundColor: palette.accentDeep,
     catalogSliderTextColor: palette.text,
     catalogButtonPriceBackgroundColor: palette.accentSoft,
     backgroundImage: '',
@@ -39,8 +39,8 @@ export function styleOf({ edition, palette }: Brand): object {
     sideMenuIconPaddingLeft: 16,
     sideMenuIconPaddingRight: 14,
     sideMenuLogoPaddingTop: 12,
-    sideMenuLogoImage: `/pictures/logo-${edition}.svg`,
-    sideMenuLogoImageResized: `/pictures/logo-${edition}.svg`,
+    sideMenuLogoImage: '/pictures/logo.svg',
+    sideMenuLogoImageResized: '/pictures/logo.svg',
     bottomMenu: {
       background_color: palette.surface,
       button_text_color: palette.text,

@@ -12,12 +12,15 @@ const TYPES: Record<string, string> = {
  */
 export function serveBrandAssets(app: FastifyInstance): void {
   app.get<{ Params: { '*': string } }>('/kvr-upload/brands/*', async ({ params }, reply) => {
-    const [, name, ending] = /^([\w/-]+)\.(\w+)$/.exec(params['*']) ?? [];
+    const [, name, ending = ''] = /^([\w/-]+)\.(\w+)$/.exec(params['*']) ?? [];
     const type = /^(ttf|otf|woff)$/.test(ending) ? 'woff2' : 'svg';
     const file = new URL(`../brand-assets/${name}.${type}`, import.meta.url);
     const content = name && (await readFile(file).catch(() => undefined));
     return content
-      ? reply.type(TYPES[type]).header('cache-control', 'public, max-age=3600').send(content)
+      ? reply
+          .type(TYPES[type] ?? '')
+          .header('cache-control', 'public, max-age=3600')
+          .send(content)
       : reply.callNotFound();
   });
 }

@@ -5,7 +5,7 @@ import type { Drawing } from './shapes.mts';
 /** Drawn pictures at full size, and copies of them in the size that a screen shows. */
 export function servePictures(app: FastifyInstance): void {
   app.get('/pictures/*', async (request, reply) => {
-    const drawing = drawPicture(nameIn(request.url));
+    const drawing = drawPicture(request.url);
     return drawing ? reply.headers(HEADERS).send(write(drawing)) : reply.callNotFound();
   });
 
@@ -13,7 +13,7 @@ export function servePictures(app: FastifyInstance): void {
     const photo = /\/(?:uploads|kvr-upload)\/[\w./-]+$/.exec(url)?.[0];
     if (photo) return reply.redirect(photo);
     const [, width, height, fit] = /^(\d+)x(\d+)(,fit)?(?:\.\w+)?$/.exec(params.size) ?? [];
-    const drawing = drawPicture(nameIn(url));
+    const drawing = drawPicture(url);
     if (!drawing || !width || !height) return reply.callNotFound();
     return reply.headers(HEADERS).send(write(drawing, { width: +width, height: +height, isWhole: !!fit }));
   });
@@ -23,11 +23,6 @@ const HEADERS = {
   'content-type': 'image/svg+xml; charset=utf-8',
   'cache-control': 'public, max-age=3600',
 };
-
-/** The picture's name: the last part of an address, without its ending. */
-function nameIn(url: string): string {
-  return /\/([\w-]+)(?:\.\w+)?$/.exec(url)?.[1] ?? '';
-}
 
 interface Copy {
   /** 0 means "as the other side asks". */

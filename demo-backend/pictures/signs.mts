@@ -1,4 +1,4 @@
-import { brandNamed } from '../data/brands.mts';
+import type { Brand, Palette } from '../data/brands.mts';
 import { dish } from './dishes.mts';
 import { lines, words } from './lettering.mts';
 import { at, box, disc, oval, path, ring, stroke, type Drawing } from './shapes.mts';
@@ -6,7 +6,10 @@ import { at, box, disc, oval, path, ring, stroke, type Drawing } from './shapes.
 const drawing = (width: number, height: number, content: string): Drawing => ({ width, height, content });
 
 /** Logos, flags, badges and other small signs by name. */
-const SIGNS: Record<string, () => Drawing> = {
+const SIGNS: Record<string, (brand: Brand) => Drawing> = {
+  logo: ({ name, palette }) => logo(name, palette.text, palette.accent, '#ffffff'),
+  // For dark and coloured ground.
+  'logo-light': ({ name, palette }) => logo(name, '#ffffff', '#ffffff', palette.accent),
   'flag-ru': () => flag(['#ffffff', '#2f57a7', '#d23b35']),
   'flag-kz': () =>
     drawing(
@@ -26,13 +29,13 @@ const SIGNS: Record<string, () => Drawing> = {
         box(0, 0, 8, 40, 0, '#ffffff') +
         [5, 15, 25, 35].map((y) => path(`M4 ${y - 5}L7 ${y}L4 ${y + 5}L1 ${y}Z`, '#cf3a3a')).join(''),
     ),
-  'badge-hit': () => badge('Хит', '#b54a26', 74),
+  'badge-hit': ({ palette }) => badge('Хит', palette.accent, 74),
   'badge-new': () => badge('Новинка', '#3f7a5c', 128),
-  'map-pin': () => drawing(80, 100, pin('#b54a26')),
-  'code-button': () => drawing(120, 120, disc(60, 60, 60, '#b54a26') + at(60, 60, code())),
+  'map-pin': ({ palette }) => drawing(80, 100, pin(palette.accent)),
+  'code-button': ({ palette }) => drawing(120, 120, disc(60, 60, 60, palette.accent) + at(60, 60, code())),
   'quick-menu': () => tile('Меню', at(120, 86, dish('greek'), 0, 0.44)),
-  'quick-table': () => tile('Столик', at(120, 88, tableForTwo())),
-  'quick-places': () => tile('Кафе рядом', at(120, 88, streets())),
+  'quick-table': ({ palette }) => tile('Столик', at(120, 88, tableForTwo(palette))),
+  'quick-places': ({ palette }) => tile('Кафе рядом', at(120, 88, streets(palette))),
   'recipe-cocoa': () =>
     recipe('cocoa', 'Какао с зефиром', ['300 мл молока', '2 ложки какао', '1 ложка сахара', 'Горсть зефира']),
   'recipe-pancakes': () =>
@@ -55,20 +58,18 @@ const SIGNS: Record<string, () => Drawing> = {
     ),
 };
 
-export function sign(name: string): Drawing | undefined {
-  if (name.startsWith('logo-')) return logo(name.slice(5));
-  return Object.hasOwn(SIGNS, name) ? SIGNS[name]?.() : undefined;
+export function sign(name: string, brand: Brand): Drawing | undefined {
+  return Object.hasOwn(SIGNS, name) ? SIGNS[name]?.(brand) : undefined;
 }
 
 /** A cup under a curl of steam, and the name of the house. */
-function logo(edition: string): Drawing {
-  const { name, palette } = brandNamed(edition);
+function logo(name: string, ink: string, ground: string, cup: string): Drawing {
   const mark =
-    disc(44, 44, 44, palette.accent) +
-    path('M22 42H60V50C60 64 52 70 41 70C30 70 22 64 22 50Z', '#ffffff') +
-    stroke('M60 46C72 44 72 60 58 60', 5, '#ffffff') +
-    stroke('M34 33C30 27 38 25 34 18M47 33C43 27 51 25 47 18', 4, '#ffffffcc');
-  return drawing(116 + name.length * 34, 88, mark + words(name, 106, 62, 50, palette.text));
+    disc(44, 44, 44, ground) +
+    path('M22 42H60V50C60 64 52 70 41 70C30 70 22 64 22 50Z', cup) +
+    stroke('M60 46C72 44 72 60 58 60', 5, cup) +
+    stroke('M34 33C30 27 38 25 34 18M47 33C43 27 51 25 47 18', 4, cup);
+  return drawing(116 + name.length * 34, 88, mark + words(name, 106, 62, 50, ink));
 }
 
 function flag(stripes: string[]): Drawing {
@@ -121,8 +122,8 @@ function tile(label: string, content: string): Drawing {
   );
 }
 
-function tableForTwo(): string {
-  const chair = box(-16, -62, 32, 22, 9, '#b54a26', '#8f3517');
+function tableForTwo({ accent, accentDeep }: Palette): string {
+  const chair = box(-16, -62, 32, 22, 9, accent, accentDeep);
   return (
     [0, 90, 180, 270].map((turn) => at(0, 0, chair, turn)).join('') +
     disc(0, 0, 48, '#e2b988', '#bd8650') +
@@ -131,14 +132,14 @@ function tableForTwo(): string {
   );
 }
 
-function streets(): string {
+function streets({ accent }: Palette): string {
   return (
     box(-66, -58, 132, 116, 22, '#e6ecdd') +
     stroke('M-66 14L66 -20M-20 -58L4 58', 13, '#ffffff') +
     box(-54, -46, 26, 34, 6, '#cfdcc4') +
     box(20, 14, 34, 32, 6, '#cfdcc4') +
     oval(-36, 42, 18, 9, '#a9cbd8') +
-    at(-34, -62, pin('#b54a26'), 0, 0.9)
+    at(-34, -62, pin(accent), 0, 0.9)
   );
 }
 

@@ -1,4 +1,4 @@
-import { at, box, disc, oval, path, ring, shadow, stroke } from './shapes.mts';
+import { at, box, disc, path, ring, shadow, stroke } from './shapes.mts';
 
 /** Cups, plates and glasses around 0, 0; what they hold is drawn on top. */
 

@@ -37,7 +37,7 @@ export const content: Endpoints = {
 };
 
 function ratioOf(picture: string): number {
-  const drawing = drawPicture(picture);
+  const drawing = drawPicture(`/pictures/${picture}.svg`);
   return drawing ? drawing.width / drawing.height : 1;
 }
 

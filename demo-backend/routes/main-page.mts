@@ -11,7 +11,7 @@ export const mainPage: Endpoints = {
     if (buyer) completeOrders(call.state, buyer);
     return {
       brand_name: call.brand.name,
-      logo_raw: `/pictures/logo-${call.brand.edition}.svg`,
+      logo_raw: '/pictures/logo-light.svg',
       country_code: 'RU',
       countries: COUNTRIES,
       blocks: mainBlocks(call.brand, buyer),

@@ -20,7 +20,8 @@ export const startUp: Endpoints = {
 
   'main-menu': () => ({ side_menu: SIDE_MENU, bottom_menu: BOTTOM_MENU }),
 
-  'get-state': (call) => valuesOf(call),
+  // Most guests live where the first café stands; one brand asks everybody instead.
+  'get-state': (call) => ({ ...(!call.brand.asksForCity && { city_id: 'spb' }), ...valuesOf(call) }),
 
   'set-state': (call) => {
     const values = valuesOf(call);

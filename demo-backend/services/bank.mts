@@ -7,7 +7,9 @@ import { page } from './page.mts';
 
 /** The bank's page: it takes any card, or the buyer may turn the payment down. */
 export function serveBank(app: FastifyInstance, store: Store): void {
-  type PaymentPath = { Params: { id: string } };
+  interface PaymentPath {
+    Params: { id: string };
+  }
 
   app.get<PaymentPath>('/bank/:id', async ({ params }, reply) => {
     const payment = store.payment(params.id)?.payment;
