@@ -1,0 +1,158 @@
+import type { FastifyInstance } from 'fastify';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { createDemoBackend } from './app.mts';
+import { organizationOf } from './data/brands.mts';
+
+const ANNA = '79000000001';
+const PETR = '79000000002';
+const NEWCOMER = '79161234567';
+
+let dataFolder: string;
+let app: FastifyInstance;
+
+beforeEach(async () => {
+  dataFolder = mkdtempSync(join(tmpdir(), 'demo-'));
+  app = await createDemoBackend({ dataFolder });
+});
+
+afterEach(async () => {
+  await app.close();
+  rmSync(dataFolder, { recursive: true });
+});
+
+/** One phone with the app on it. */
+function device(token: string, edition = 'tarnovel') {
+  const headers = { authorization: token, organizationid: organizationOf(edition) };
+  const send = async (path: string, payload: object = {}) => {
+    const method = path === 'get-state' ? 'GET' : 'POST';
+    const answer = await app.inject({ url: `/api/${path}`, method, headers, payload });
+    return answer.json();
+  };
+  const signIn = async (phone: string) => {
+    await send('send-register-confirmation-code', { phone });
+    return send('auth-login', { phone, code: '111' });
+  };
+  return { send, signIn };
+}
+
+const refused = (error_description = expect.any(String)) => ({ success: false, error_description });
+const accepted = expect.objectContaining({ success: true });
+
+it('sends, checks and spends the confirmation code', async () => {
+  const { send } = device('a');
+  const login = (code: string) => send('auth-login', { phone: ANNA, code });
+  expect(await login('111')).toEqual(refused());
+  await send('send-register-confirmation-code', { phone: ANNA });
+  expect(await login('112')).toEqual(refused());
+  expect(await login('111')).toEqual(accepted);
+  expect(await login('111')).toEqual(refused());
+});
+
+it('keeps the code of an unknown phone until it has registered', async () => {
+  const { send, signIn } = device('a');
+  expect(await signIn(NEWCOMER)).toEqual(refused('Покупатель не найден'));
+  const form = { phone: NEWCOMER, code: '111', name: 'Олег', referral_code: 'ANNA27' };
+  expect(await send('auth-register', form)).toMatchObject({ success: true, bonus_amount: 200 });
+  expect(await send('buyer-info')).toMatchObject({ name: 'Олег', phone: NEWCOMER, balance_total: 200 });
+
+  const anna = device('b');
+  await anna.signIn(ANNA);
+  expect(await anna.send('referral-code-invite')).toMatchObject({ amount_referrals: 4 });
+});
+
+it('knows a session again after a restart and after a sign-out', async () => {
+  const { send, signIn } = device('a');
+  await signIn(ANNA);
+  await send('set-state', { items: { city_id: 'msk', type: 'takeaway' } });
+  await app.close();
+  app = await createDemoBackend({ dataFolder });
+  expect(await send('buyer-info')).toMatchObject({ phone: ANNA });
+  expect(await send('get-state')).toMatchObject({ city_id: 'msk', type: 'takeaway' });
+
+  await send('logout');
+  expect(await send('buyer-info')).toEqual(refused('Ошибка авторизации'));
+  expect(await send('main-page')).toEqual(accepted);
+  expect(await signIn(ANNA)).toEqual(accepted);
+});
+
+it('moves given bonuses from one buyer to the other, never more than there are', async () => {
+  const anna = device('a');
+  const petr = device('b');
+  await anna.signIn(ANNA);
+  await petr.signIn(PETR);
+  const { max_bonus } = await anna.send('max-bonus-for-present', { phone: PETR });
+  const give = (bonus_amount: number) => anna.send('present-bonus', { awarded_phone: PETR, bonus_amount });
+
+  for (const wrong of [0, -50, Number.NaN, max_bonus + 1]) {
+    expect(await give(wrong)).toEqual(refused());
+  }
+  expect(await give(300)).toMatchObject({ bonus_write_off: 300 });
+  expect(await anna.send('buyer-info')).toMatchObject({ balance_total: max_bonus - 300 });
+  expect(await petr.send('buyer-info')).toMatchObject({ balance_total: 300 });
+  expect((await anna.send('transaction-package-list')).list[0].transactions_sum).toBe('-300');
+  expect((await petr.send('transaction-package-list')).list[0].transactions_sum).toBe('300');
+});
+
+it('credits a promo code once for every buyer', async () => {
+  const { send, signIn } = device('a');
+  await signIn(PETR);
+  const activate = (code: string) => send('activate-promocode', { code });
+  expect(await activate('')).toEqual(refused());
+  expect(await activate('LATTE')).toEqual(refused());
+  expect(await activate('coffee')).toEqual(accepted);
+  expect(await activate('COFFEE')).toEqual(refused());
+  expect(await send('buyer-info')).toMatchObject({ balance_total: 100 });
+});
+
+it('puts an order into both histories and takes its payment at the bank', async () => {
+  const { send, signIn } = device('a');
+  await signIn(PETR);
+  const items = [
+    { id: 'cappuccino', count: 2, feature_id: 'large', modifiers: { groups: { 'milk-oat': 1 } } },
+  ];
+  const placed = await send('shop-place-order', { items, payment_type: '200', allowCardBinding: true });
+  expect(placed).toMatchObject({ continue_payment: true, payment_amount: 680 });
+  expect(await send('order-list')).toMatchObject({ list: [{ id: placed.order_id, status: 1 }] });
+  expect(await send('purchase-list')).toMatchObject({ list: [{ order_id: placed.order_id }] });
+
+  const status = () => send('acquiring-payment-status', { payment_id: placed.payment_id });
+  expect(await status()).toMatchObject({ status: 1 });
+  await app.inject({ url: `/bank/${placed.payment_id}`, method: 'POST', payload: { success: true } });
+  expect(await status()).toMatchObject({ status: 2 });
+  expect((await send('acquiring-client-buyer-card-list')).data).toHaveLength(1);
+});
+
+it('gives every till code a right check digit', async () => {
+  const { send, signIn } = device('a');
+  await signIn(ANNA);
+  const { list } = await send('order-code-generate', { card_payment: false });
+  const digits = [...list.find(({ type }: { type: number }) => type === 2).order_code].map(Number);
+  expect(digits).toHaveLength(13);
+  expect(digits.reduce((sum, digit, i) => sum + digit * (i % 2 ? 3 : 1), 0) % 10).toBe(0);
+});
+
+it('draws every picture that its answers name', async () => {
+  const { send, signIn } = device('a');
+  await signIn(ANNA);
+  const answers = await Promise.all([
+    send('app-start'),
+    send('main-menu'),
+    send('main-page'),
+    send('push-notification-list'),
+    send('content-list'),
+    send('recipes-list'),
+    send('social-list'),
+    send('sale-point-list'),
+    send('shop-root-category-list-page'),
+    send('product-list-no-auth-hierarchical'),
+  ]);
+  const addresses = new Set(JSON.stringify(answers).match(/\/pictures\/[\w/-]+\.svg/g));
+  expect(addresses.size).toBeGreaterThan(50);
+  for (const url of addresses) {
+    const { statusCode, body } = await app.inject(url);
+    expect([url, statusCode, /NaN|undefined/.test(body)]).toEqual([url, 200, false]);
+  }
+});
