@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { ApiHelperService } from '../backend/api-helper.service';
 import { ApiService } from '../backend/api.service';
 import type { MainMenuAnswer } from '../backend/types/menu';
 import { MainPageUpdateService } from '../core/main-page-update.service';
@@ -13,6 +14,7 @@ import { SideMenuIconService } from './side-menu-icon.service';
 @Injectable({ providedIn: 'root' })
 export class MainMenuService {
   private readonly api = inject(ApiService);
+  private readonly apiHelper = inject(ApiHelperService);
   private readonly storage = inject(StorageService);
   private readonly platform = inject(PlatformService);
   private readonly icons = inject(SideMenuIconService);
@@ -23,6 +25,18 @@ export class MainMenuService {
   async callApiMainMenu(cityId?: Id | null, force = false): Promise<void> {
     const city = await this.prepareCityId(cityId);
     this.setSideAndBottomMenu(await this.api.mainMenu(city ? { city_id: city } : {}, force));
+  }
+
+  /** Shows the menus of the last run, however old, until they are loaded. */
+  async restoreMainMenu(): Promise<void> {
+    const city = await this.prepareCityId();
+    const stored = await this.apiHelper.cached<MainMenuAnswer>(
+      'main-menu',
+      city ? { city_id: city } : {},
+    );
+    if (stored) {
+      this.setSideAndBottomMenu(stored.response);
+    }
   }
 
   setSideAndBottomMenu({ side_menu, bottom_menu }: MainMenuAnswer): void {

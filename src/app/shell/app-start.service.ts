@@ -100,6 +100,7 @@ export class AppStartService extends InitializableService {
       // A failure waits below until the first settings are in place.
       fresh.catch(() => undefined);
       await this.applyAppStart(first, false);
+      await this.attempt(() => this.mainMenu.restoreMainMenu());
       this.initResolve();
       void this.cacheOfflineData();
       await this.applyAppStart(await fresh, true);

@@ -14,12 +14,15 @@ export const SHEETS: Record<string, SheetScreen> = {
     import('../navigation/cities-list/cities-list.page').then((m) => m.CitiesListPage),
 
   // Sign-in
-  LoginPage: standIn,
-  LoginConfirmPage: standIn,
-  RegistrationPage: standIn,
-  AgreementPage: standIn,
-  SetCountryModalComponent: standIn,
-  AddChildrenModalComponent: standIn,
+  LoginPage: () => import('../auth/login/login.page').then((m) => m.LoginPage),
+  LoginConfirmPage: () =>
+    import('../auth/login-confirm/login-confirm.page').then((m) => m.LoginConfirmPage),
+  RegistrationPage: () => import('../auth/registration/registration.page').then((m) => m.RegistrationPage),
+  AgreementPage: () => import('../auth/agreement.page').then((m) => m.AgreementPage),
+  SetCountryModalComponent: () =>
+    import('../auth/set-country/set-country.modal').then((m) => m.SetCountryModalComponent),
+  AddChildrenModalComponent: () =>
+    import('../auth/add-children.modal').then((m) => m.AddChildrenModalComponent),
 
   // Loyalty
   OrderCodePage: standIn,

@@ -15,14 +15,22 @@ import { NavigationStateService } from '../../navigation/navigation-state.servic
       <ion-menu-button aria-label="Меню" />
     </app-page-header>
     <ion-content>
-      <app-empty-state
-        title="Раздел скоро появится"
-        text="Мы уже готовим его для вас."
-        [icon]="icon"
-      />
+      <main>
+        <app-empty-state
+          title="Раздел скоро появится"
+          text="Мы уже готовим его для вас."
+          [icon]="icon"
+        />
+      </main>
     </ion-content>
     @if (showBottomMenu()) {
       <app-bottom-menu [action]="action()" />
+    }
+  `,
+  styles: `
+    main {
+      display: grid;
+      min-height: 100%;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
