@@ -2,7 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { createDemoBackend } from './app.mts';
 import { organizationOf } from './data/brands.mts';
 
@@ -19,6 +19,7 @@ beforeEach(async () => {
 });
 
 afterEach(async () => {
+  vi.useRealTimers();
   await app.close();
   rmSync(dataFolder, { recursive: true });
 });
@@ -123,6 +124,22 @@ it('puts an order into both histories and takes its payment at the bank', async 
   await app.inject({ url: `/bank/${placed.payment_id}`, method: 'POST', payload: { success: true } });
   expect(await status()).toMatchObject({ status: 2 });
   expect((await send('acquiring-client-buyer-card-list')).data).toHaveLength(1);
+});
+
+it('completes an order when the kitchen is ready: bonuses, stamps and a gift', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const { send, signIn } = device('a');
+  await signIn(PETR);
+  const items = [{ id: 'espresso', count: 7 }];
+  await send('shop-place-order', { items, payment_type: '100', physical_sale_point_id: 'pokrovka' });
+  expect(await send('purchase-list')).toMatchObject({ list: [{ status: 1 }] });
+  vi.advanceTimersByTime(6 * 60_000);
+  expect(await send('purchase-list')).toMatchObject({ list: [{ status: 2 }] });
+  expect(await send('buyer-info')).toMatchObject({ balance_total: 56 });
+  expect(await send('gift-list')).toMatchObject({ list: [{ id: 'cappuccino' }] });
+  const { blocks } = await send('main-page');
+  const stamps = blocks.find(({ id }: { id: string }) => id === 'stamps-coffee');
+  expect(stamps.counter_value).toEqual([{ sale_point_name: 'На Покровке', value: 1 }]);
 });
 
 it('gives every till code a right check digit', async () => {

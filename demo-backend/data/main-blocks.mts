@@ -1,6 +1,7 @@
 import { product } from './products.mts';
 import type { Brand } from './brands.mts';
 import { salePoint } from './places.mts';
+import { PROMOTIONS } from './promotions.mts';
 import type { Buyer } from '../state/types.mts';
 
 /** The blocks of the main page, from the loyalty card down to the address line. */
@@ -103,28 +104,8 @@ function banners(brand: Brand): object {
   };
 }
 
-const PROMOTIONS = [
-  {
-    id: 'coffee',
-    promotion_title: 'Шестой кофе в подарок',
-    promotion_description:
-      'Покупайте любой кофе и собирайте штампики. За пятью чашками следует шестая — за наш счёт.',
-    logo: 'coffee-cup',
-    surprise_logo: 'surprise1',
-    max_value: 6,
-  },
-  {
-    id: 'croissant',
-    promotion_title: 'Круассан в подарок',
-    promotion_description: 'Три круассана — и четвёртый мы положим в пакет просто так.',
-    logo: 'kruasan',
-    surprise_logo: 'surprise1',
-    max_value: 4,
-  },
-];
-
 function stamps(buyer: Buyer | undefined): object[] {
-  return PROMOTIONS.map(({ id, max_value, ...texts }) => ({
+  return PROMOTIONS.map(({ id, max_value, texts }) => ({
     id: `stamps-${id}`,
     type: 'shtamps',
     title: 'Штампики',

@@ -13,9 +13,9 @@ export function variablesOf(brand: Brand): Record<string, string> {
 const TEXTS = {
   'appmetrica.key': '',
 
-  'login.registration-label-enter': 'Введите номер телефона, чтобы войти или зарегистрироваться',
+  'login.registration-label-enter': 'Вход и регистрация',
   'login-confirm.registration-label-enter': 'Код подтверждения',
-  'mobile.confirmation-code.description': 'Мы отправили код подтверждения на ваш номер',
+  'mobile.confirmation-code.description': 'Мы пришлём на него SMS с кодом из трёх цифр',
   'mobile.confirmation-code.channel': 'введите код из SMS',
   'agreement.header.title': 'Пользовательское соглашение',
 

@@ -1,9 +1,8 @@
 import type { FastifyInstance } from 'fastify';
 import { randomUUID } from 'node:crypto';
+import { WIDGETS } from '../data/widgets.mts';
 
-/** Marketing widgets by hash; the engine reads their settings. */
-const WIDGETS: Record<string, object> = {};
-
+/** The widget service: settings by hash, and a number for every show. */
 export function serveWidgets(app: FastifyInstance): void {
   app.get<{ Params: { hash: string } }>('/widgets/:hash', async ({ params }, reply) => {
     const settings = Object.hasOwn(WIDGETS, params.hash) && WIDGETS[params.hash];

@@ -1,6 +1,7 @@
 import { randomBytes, randomUUID } from 'node:crypto';
 import { minutesFromNow } from '../dates.mts';
-import type { Buyer, OrganizationState, Values } from './types.mts';
+import { PROMOTIONS } from '../data/promotions.mts';
+import type { Buyer, OrganizationState, Purchase, Values } from './types.mts';
 
 export function newBuyer(phone: string, profile: Values): Buyer {
   return {
@@ -81,5 +82,21 @@ export function completeOrders(state: OrganizationState, buyer: Buyer): void {
     if (order.payment_id && state.payments[order.payment_id]?.status !== 2) continue;
     purchase.completed = true;
     credit(buyer, 'accumulated', purchase.write_on_bonus);
+    collectStamps(buyer, purchase);
+  }
+}
+
+/** Every café keeps a card of its own; a full one turns into a gift. */
+function collectStamps(buyer: Buyer, { items, sale_point_id }: Purchase): void {
+  for (const { id, dishes, gift, max_value } of PROMOTIONS) {
+    const bought = items.filter(({ product_id }) => dishes.includes(product_id));
+    const added = bought.reduce((sum, { quantity }) => sum + quantity, 0);
+    if (!added) continue;
+    const cards = (buyer.stamps[id] ??= []);
+    let card = cards.find((known) => known.sale_point_id === sale_point_id);
+    if (!card) cards.push((card = { sale_point_id, value: 0 }));
+    const value = card.value + added;
+    card.value = value % max_value;
+    for (let full = Math.floor(value / max_value); full > 0; full--) buyer.gifts.push(gift);
   }
 }
