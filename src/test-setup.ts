@@ -1,1 +1,0 @@
-// What jsdom lacks and the phone toolkit expects.
