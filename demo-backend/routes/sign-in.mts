@@ -29,7 +29,10 @@ export const signIn: Endpoints = {
     const buyer = newBuyer(phone, profileFields(body));
     state.buyers[phone] = buyer;
     state.invited = state.invited.filter((invited) => invited !== phone);
-    if (inviter) inviter.amountReferrals++;
+    if (inviter) {
+      inviter.amountReferrals++;
+      buyer.invitedBy = inviter.phone;
+    }
     credit(buyer, 'action', WELCOME_BONUS);
     enter(call, buyer);
     return { bonus_amount: WELCOME_BONUS };

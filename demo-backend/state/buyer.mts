@@ -83,7 +83,16 @@ export function completeOrders(state: OrganizationState, buyer: Buyer): void {
     purchase.completed = true;
     credit(buyer, 'accumulated', purchase.write_on_bonus);
     collectStamps(buyer, purchase);
+    thankInviter(state, buyer);
   }
+}
+
+const INVITER_BONUS = 200;
+
+function thankInviter({ buyers }: OrganizationState, buyer: Buyer): void {
+  const inviter = buyer.invitedBy && buyers[buyer.invitedBy];
+  if (inviter) credit(inviter, 'action', INVITER_BONUS);
+  delete buyer.invitedBy;
 }
 
 /** Every café keeps a card of its own; a full one turns into a gift. */

@@ -43,6 +43,8 @@ export interface Buyer {
   bookings: Values[];
   referralCode: string;
   amountReferrals: number;
+  /** Phone of the friend who waits for his thanks until the first purchase. */
+  invitedBy?: string;
   usedPromoCodes: string[];
   /** Social tasks that have been rewarded. */
   rewardedPosts: string[];
