@@ -38,9 +38,7 @@ export class ContactsService extends InitializableService {
       const contacts = await this.device.getContacts();
       const entries = contacts.flatMap(({ name, phones = [] }) =>
         phones.flatMap(({ number }) =>
-          number?.trim()
-            ? { name: name?.display || number, phone: this.validate.cleanUp(number) ?? '' }
-            : [],
+          number?.trim() ? { name: name?.display || number, phone: this.validate.cleanUp(number) ?? '' } : [],
         ),
       );
       return this.removeDuplicates(entries);

@@ -9,8 +9,7 @@ export function matchIsoDate(text: string): RegExpMatchArray | null {
 
 /** Without a zone the text tells local time. */
 export function isoMatchToDate(match: RegExpMatchArray): Date {
-  const [, year, month, day, hour, minute, second, fraction, zone, sign, zoneHour, zoneMinute] =
-    match;
+  const [, year, month, day, hour, minute, second, fraction, zone, sign, zoneHour, zoneMinute] = match;
   const offset = sign === '-' ? -1 : 1;
   const fields = [
     Number(year),
@@ -28,4 +27,10 @@ export function isoMatchToDate(match: RegExpMatchArray): Date {
 export function parseBackendDate(text: string | null | undefined): Date | undefined {
   const match = matchIsoDate(text ?? '');
   return match ? isoMatchToDate(match) : undefined;
+}
+
+/** A date as the backend takes it, YYYY-MM-DD, by the phone's own calendar. */
+export function toIsoDay(date: Date): string {
+  const twoDigits = (number: number) => String(number).padStart(2, '0');
+  return [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-');
 }

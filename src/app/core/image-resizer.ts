@@ -49,9 +49,7 @@ export function resizeFile(file: Blob, width: number): Promise<Picture> {
       const address = URL.createObjectURL(file);
       imageLoader(address)
         .finally(() => URL.revokeObjectURL(address))
-        .then((picture) =>
-          resize(picture, width, Math.round((width * picture.height) / picture.width)),
-        )
+        .then((picture) => resize(picture, width, Math.round((width * picture.height) / picture.width)))
         .then(resolve, reject);
     });
   });
@@ -73,8 +71,7 @@ export async function resize(source: Picture, width: number, height: number): Pr
 
 /** Fits a picture into what a canvas may hold. */
 export function protect(picture: Picture): Picture {
-  const ratio =
-    Math.max(picture.width, picture.height) / Math.min(picture.width, picture.height);
+  const ratio = Math.max(picture.width, picture.height) / Math.min(picture.width, picture.height);
   let maxWidth = Math.floor(Math.sqrt(MAX_AREA * ratio));
   let maxHeight = Math.floor(MAX_AREA / Math.sqrt(MAX_AREA * ratio));
   if (maxWidth > MAX_SIDE) {

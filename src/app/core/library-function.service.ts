@@ -5,7 +5,7 @@ import type { PurchaseItem } from '../backend/types/purchase';
 import { PlatformService } from '../platform/platform.service';
 import { AlertService } from './alert/alert.service';
 import { readCatalog } from './catalog';
-import { parseBackendDate } from './dates';
+import { parseBackendDate, toIsoDay } from './dates';
 import { ImageService } from './image.service';
 import {
   defaultFeature,
@@ -75,11 +75,7 @@ export class LibraryFunctionService {
   }
 
   /** Shrinks a size until its largest side fits, keeping its proportions. */
-  getCorrectgabarites(
-    width: number,
-    height: number,
-    largestSide = 100,
-  ): { width: number; height: number } {
+  getCorrectgabarites(width: number, height: number, largestSide = 100): { width: number; height: number } {
     const scale = Math.min(1, largestSide / Math.max(width, height));
     return { width: width * scale, height: height * scale };
   }
@@ -112,8 +108,7 @@ export class LibraryFunctionService {
 
   /** YYYY-MM-DD */
   convertBirthDate(date: Date | string): string {
-    const day = toDate(date);
-    return [day.getFullYear(), twoDigits(day.getMonth() + 1), twoDigits(day.getDate())].join('-');
+    return toIsoDay(toDate(date));
   }
 
   /** At most `length` characters, the dots at the end included. */
@@ -129,16 +124,12 @@ export class LibraryFunctionService {
   }
 
   /** The price line of a purchase: "2 x 150 ₽". */
-  getCorrectWeightOrPiece(
-    item: Pick<PurchaseItem, 'unit_type' | 'quantity' | 'price' | 'amount'>,
-  ): string {
+  getCorrectWeightOrPiece(item: Pick<PurchaseItem, 'unit_type' | 'quantity' | 'price' | 'amount'>): string {
     switch (item.unit_type || 'weight') {
       case 'weight':
         return `${this.cutItemParams(item.quantity)} x ${item.price} ₽`;
       case 'piece':
-        return Number(item.quantity) === 1
-          ? `${item.price} ₽`
-          : `${item.quantity} x ${item.price} ₽`;
+        return Number(item.quantity) === 1 ? `${item.price} ₽` : `${item.quantity} x ${item.price} ₽`;
       default:
         return `${this.cutItemParams(item.amount)} ₽`;
     }
@@ -147,9 +138,7 @@ export class LibraryFunctionService {
   /** Looks a product up in the whole catalog; its pictures come as wide as the screen. */
   async getProductFromProductId(id: string, showcaseId = ''): Promise<Product | undefined> {
     try {
-      const catalog = await this.api.productList(
-        showcaseId ? { product_showcase_id: showcaseId } : {},
-      );
+      const catalog = await this.api.productList(showcaseId ? { product_showcase_id: showcaseId } : {});
       const product = readCatalog(catalog)
         .flatMap((category) => category.products)
         .find((candidate) => candidate.id === id);
@@ -176,9 +165,7 @@ export class LibraryFunctionService {
   private wide(pictures: string[] = []): string[] {
     const { width } = this.platform;
     const height = Math.round(width / this.style.getContentImageRateProduct());
-    return pictures.map(
-      (url) => this.images.resizeCover({ url, width, height, coefficient: 2 }) ?? '',
-    );
+    return pictures.map((url) => this.images.resizeCover({ url, width, height, coefficient: 2 }) ?? '');
   }
 }
 

@@ -1,9 +1,4 @@
-import type {
-  ModifierGroup,
-  Product,
-  ProductFeature,
-  ProductModifiers,
-} from '../backend/types/catalog';
+import type { ModifierGroup, Product, ProductFeature, ProductModifiers } from '../backend/types/catalog';
 
 export interface PreparedModifiers {
   groups?: ModifierGroup[];

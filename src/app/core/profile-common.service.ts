@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import type { BuyerInfo, Gender } from '../backend/types/buyer';
 import type { PurchaseItem } from '../backend/types/purchase';
 
-export interface Child {
+export interface ChildInfo {
   name: string;
   birthDate: string;
   gender: Gender;
@@ -20,7 +20,7 @@ export interface ProfileInfo {
   canChangeBirthDate: boolean;
   isRefusedReceiveMessages: boolean;
   isAgreedReceiveElectronicReceipt: boolean;
-  children: Child[];
+  children: ChildInfo[];
 }
 
 /** Turns profile answers into what the profile's screens show. */
@@ -56,7 +56,7 @@ export class ProfileCommonService {
   }
 
   /** The children of whom name, birth date and gender are all known. */
-  setChildren(buyer: BuyerInfo): Child[] {
+  setChildren(buyer: BuyerInfo): ChildInfo[] {
     return ([1, 2, 3, 4] as const).flatMap((number) => {
       const name = buyer[`child${number}_name`];
       const birthDate = buyer[`child${number}_birth_date`];

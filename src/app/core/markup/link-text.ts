@@ -1,7 +1,6 @@
 import { OUTSIDE_LINK } from './outside-links.service';
 
-const LINK =
-  /((?:ftp|https?):\/\/|www\.|(?:mailto:)?[A-Z0-9._%+-]+@)\S*[^\s.;,(){}<>"”’]/gi;
+const LINK = /((?:ftp|https?):\/\/|www\.|(?:mailto:)?[A-Z0-9._%+-]+@)\S*[^\s.;,(){}<>"”’]/gi;
 
 /** Markup that shows a plain text as it was typed, with its web and e-mail addresses as links. */
 export function linkText(text: string): string {
@@ -24,9 +23,5 @@ function withScheme(link: string, start: string): string {
 }
 
 function escape(text: string): string {
-  return text
-    .replace(/&/g, '&amp;')
-    .replace(/</g, '&lt;')
-    .replace(/>/g, '&gt;')
-    .replace(/"/g, '&quot;');
+  return text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/>/g, '&gt;').replace(/"/g, '&quot;');
 }

@@ -13,11 +13,7 @@ export interface Group<T> {
 export class GroupByPipe implements PipeTransform {
   transform<T>(list: readonly T[], field: keyof T, byDay?: boolean): Group<T>[];
   transform<T>(list: readonly T[], field?: undefined): readonly T[];
-  transform<T>(
-    list: readonly T[],
-    field?: keyof T,
-    byDay = false,
-  ): readonly T[] | Group<T>[] {
+  transform<T>(list: readonly T[], field?: keyof T, byDay = false): readonly T[] | Group<T>[] {
     if (!field) {
       return list;
     }
@@ -37,7 +33,6 @@ export class GroupByPipe implements PipeTransform {
 }
 
 function dayOf(value: unknown): string {
-  const date =
-    (typeof value === 'string' && parseBackendDate(value)) || new Date(value as string | number);
+  const date = (typeof value === 'string' && parseBackendDate(value)) || new Date(value as string | number);
   return date.toDateString();
 }

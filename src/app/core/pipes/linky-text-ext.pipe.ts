@@ -13,8 +13,6 @@ export class LinkyTextExtPipe implements PipeTransform {
   }
 
   transform<T>(text: T): T | SafeHtml {
-    return typeof text === 'string' && text
-      ? this.trust.bypassSecurityTrustHtml(linkText(text))
-      : text;
+    return typeof text === 'string' && text ? this.trust.bypassSecurityTrustHtml(linkText(text)) : text;
   }
 }

@@ -64,9 +64,7 @@ export class ModalCtrlService {
 
   /** Closes the sheet of the given id, if it is still open; without an id, the topmost one. */
   async closeModal(data?: unknown, id?: string): Promise<void> {
-    const sheet = id
-      ? this.sheets.find((open) => open.id === id)?.element
-      : await this.toolkit.getTop();
+    const sheet = id ? this.sheets.find((open) => open.id === id)?.element : await this.toolkit.getTop();
     await sheet?.dismiss(data);
   }
 

@@ -17,9 +17,7 @@ export class ToastControllerService {
   readonly apiErrMessage$ = new Subject<NetworkStatus>();
 
   constructor() {
-    this.apiErrMessage$
-      .pipe(exhaustMap((status) => this.show(NETWORK_NOTICES[status] ?? '')))
-      .subscribe();
+    this.apiErrMessage$.pipe(exhaustMap((status) => this.show(NETWORK_NOTICES[status] ?? ''))).subscribe();
   }
 
   /** Shows a text for a few seconds; resolves with the role of a tapped button, if any. */

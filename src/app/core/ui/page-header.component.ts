@@ -1,12 +1,5 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, input } from '@angular/core';
-import {
-  IonBackButton,
-  IonButtons,
-  IonHeader,
-  IonMenuButton,
-  IonTitle,
-  IonToolbar,
-} from '@ionic/angular';
+import { IonBackButton, IonButtons, IonHeader, IonMenuButton, IonTitle, IonToolbar } from '@ionic/angular';
 import { chevronBack } from 'ionicons/icons';
 
 /** The bar on top of a page: its title, the way back or the side menu, and the page's own buttons. */
@@ -18,12 +11,7 @@ import { chevronBack } from 'ionicons/icons';
       <ion-toolbar>
         <ion-buttons slot="start">
           @if (back()) {
-            <ion-back-button
-              text=""
-              defaultHref="/main"
-              aria-label="Назад"
-              [icon]="backIcon"
-            />
+            <ion-back-button text="" defaultHref="/main" aria-label="Назад" [icon]="backIcon" />
           } @else {
             <ion-menu-button aria-label="Меню" />
           }

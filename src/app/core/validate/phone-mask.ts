@@ -1,4 +1,5 @@
-import type { MaskitoElementPredicate, MaskitoOptions } from '@maskito/core';
+import type { MaskitoElementPredicate, MaskitoOptions, MaskitoPreprocessor } from '@maskito/core';
+import { maskitoAddOnFocusPlugin, maskitoRemoveOnBlurPlugin } from '@maskito/kit';
 import type { CountryInfo } from '../../backend/types/main-page';
 
 export const DEFAULT_PHONE_MASK = '+7 (***) ***-**-**';
@@ -10,26 +11,57 @@ export function toInputMask(format: string): InputMask {
   return [...format].map((character) => (character === '*' ? /\d/ : character));
 }
 
-/** Options for `[maskito]` on a phone field. */
-export function phoneMask(mask: InputMask): MaskitoOptions {
-  const callingCode = mask.slice(0, mask.findIndex((part) => part instanceof RegExp));
-  const isRussian = callingCode.includes('7');
+/** Options for `[maskito]` on a phone field; without a format it takes digits, "+" and blanks. */
+export function phoneMask(mask: InputMask, isRussia = false): MaskitoOptions {
+  if (!mask.length) {
+    return { mask: /^[\d+ ]*$/ };
+  }
+  const firstSlot = mask.findIndex((place) => place instanceof RegExp);
+  const prefix = mask.slice(0, firstSlot).join('');
   return {
     mask,
     preprocessors: [
-      // A pasted or suggested "8 999 …" means the same number as "+7 999 …".
-      ({ elementState, data }) => ({
-        elementState,
-        data:
-          isRussian && data.replace(/\D/g, '').length === 11 ? data.replace(/^\s*8/, '+7') : data,
-      }),
+      ...(mask[1] === '7' ? [readTrunkPrefix] : []),
+      startAnewWithWhole(mask),
+      ...(isRussia ? [refuseCallingCode(prefix)] : []),
     ],
+    plugins: [maskitoAddOnFocusPlugin(prefix), maskitoRemoveOnBlurPlugin(prefix)],
   };
+}
+
+/** Many buyers begin with 8, and phones suggest "8 999 …": in Russia it means the same as +7. */
+const readTrunkPrefix: MaskitoPreprocessor = ({ elementState, data }) => ({
+  elementState: {
+    ...elementState,
+    value: isWhole(elementState.value) ? to7(elementState.value) : elementState.value,
+  },
+  data: isWhole(data) || !elementState.value ? to7(data) : data,
+});
+
+const digitsOf = (text: string) => text.replace(/\D/g, '');
+const isWhole = (phone: string) => digitsOf(phone).length === 11;
+const to7 = (phone: string) => phone.replace(/^8/, '7');
+
+/** A whole number that is pasted brings its calling code, which the field already shows. */
+function startAnewWithWhole(mask: InputMask): MaskitoPreprocessor {
+  const length = mask.filter((place) => place instanceof RegExp || /\d/.test(place)).length;
+  return ({ elementState, data }) => ({
+    elementState: digitsOf(data).length === length ? { value: '', selection: [0, 0] } : elementState,
+    data,
+  });
+}
+
+/** After "+7 (" no Russian number goes on with 7 or 8: the buyer is typing the calling code once more. */
+function refuseCallingCode(prefix: string): MaskitoPreprocessor {
+  return ({ elementState, data }) => ({
+    elementState,
+    data: elementState.value === prefix && /^[78]/.test(data) ? '' : data,
+  });
 }
 
 /** For `[maskitoElement]`: the field inside an `ion-input`. */
 export const ionInput: MaskitoElementPredicate = (element) =>
-  (element as HTMLIonInputElement).getInputElement();
+  (element as unknown as { getInputElement(): Promise<HTMLInputElement> }).getInputElement();
 
 /** A stored phone number as its country writes it: +7(999)123-45-67. */
 export function formatPhone(phone: string, country: CountryInfo): string {

@@ -73,10 +73,7 @@ export class ValidateService {
   }
 
   /** Takes everything but letters out of a name, in the field it is typed into as well. */
-  async filterInputOnlyLetters(
-    text: string,
-    input: { value?: string | number | null },
-  ): Promise<string> {
+  async filterInputOnlyLetters(text: string, input: { value?: string | number | null }): Promise<string> {
     const letters = text.replace(/[^A-Za-zА-Яа-яЁё]/g, '');
     if (input.value !== letters) {
       input.value = letters;

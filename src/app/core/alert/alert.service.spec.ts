@@ -1,0 +1,95 @@
+import { TestBed } from '@angular/core/testing';
+import { provideIonicAngular } from '@ionic/angular';
+import { AlertService } from './alert.service';
+
+function startAlerts(): AlertService {
+  document.body.innerHTML = '<ion-app></ion-app>';
+  TestBed.configureTestingModule({ providers: [provideIonicAngular({ animated: false })] });
+  return TestBed.inject(AlertService);
+}
+
+/** Header, sub-header, message and buttons of the dialog on top, as far as it has them. */
+async function shown(): Promise<string[]> {
+  const parts = '.alert-title, .alert-sub-title, .alert-message, .alert-button';
+  return vi.waitFor(() => {
+    const dialog = [...document.querySelectorAll('ion-alert:not(.overlay-hidden)')].at(-1)!;
+    const texts = [...dialog.querySelectorAll(parts)].map((part) => part.textContent);
+    expect(texts.length).toBeGreaterThan(0);
+    return texts.filter((text) => text);
+  });
+}
+
+function tap(text: string): void {
+  const buttons = [...document.querySelectorAll<HTMLElement>('.alert-button')];
+  buttons.find((button) => button.textContent === text)!.click();
+}
+
+type Ask = (alerts: AlertService) => Promise<unknown>;
+
+it.each<[string, Ask, string[], string, unknown]>([
+  ['confirm', (a) => a.confirm({ header: 'Выйти?' }), ['Выйти?', 'Нет', 'Да'], 'Нет', false],
+  [
+    'confirm with a message',
+    (a) => a.confirm({ header: 'Корзина', message: 'Очистить?', yesText: 'Очистить' }),
+    ['Корзина', 'Очистить?', 'Нет', 'Очистить'],
+    'Очистить',
+    true,
+  ],
+  [
+    'askUser',
+    (a) =>
+      a.askUser({
+        header: 'Заказ',
+        buttons: [{ text: 'Новый', handlerValue: 'new' }, { text: 'Назад' }],
+      }),
+    ['Заказ', 'Новый', 'Назад'],
+    'Новый',
+    'new',
+  ],
+  [
+    'choose',
+    (a) => a.choose({ header: 'Добавить', firstText: 'Фото', secondText: 'Галерея' }),
+    ['Добавить', 'Фото', 'Галерея', 'Отменить'],
+    'Галерея',
+    true,
+  ],
+  [
+    'error of a request',
+    (a) => a.error({ error_description: 'Нет мест<br>Выберите другое время' }),
+    ['Ошибка', 'Нет мест\nВыберите другое время', 'OK'],
+    'OK',
+    true,
+  ],
+  ['error without a reason', (a) => a.error(undefined), ['Ошибка', 'OK'], 'OK', true],
+])('%s', async (_name, ask, texts, button, answer) => {
+  const answered = ask(startAlerts());
+  expect(await shown()).toEqual(texts);
+  tap(button);
+  expect(await answered).toBe(answer);
+});
+
+it('runs the action of the chosen button', async () => {
+  const secondFunction = vi.fn();
+  const options = { header: 'Добавить', firstText: 'Фото', secondText: 'Галерея', secondFunction };
+  const answered = startAlerts().choose(options);
+  await shown();
+  tap('Галерея');
+  expect(await answered).toBeUndefined();
+  expect(secondFunction).toHaveBeenCalledOnce();
+});
+
+it('takes all dialogs away: a question stays unanswered, a notice counts as seen', async () => {
+  const alerts = startAlerts();
+  const answer = vi.fn();
+  void alerts.confirm({ header: 'Выйти?' }).then(answer);
+  await shown();
+  const seen = alerts.notice('', 'Приложение больше не работает');
+  await vi.waitFor(async () => expect(await shown()).toContain('Приложение больше не работает'));
+
+  const top = await alerts.removeAllAlerts();
+  await seen;
+  expect(top?.textContent).toContain('Приложение больше не работает');
+  expect(document.querySelector('ion-alert')).toBeNull();
+  expect(answer).not.toHaveBeenCalled();
+  expect(await alerts.removeAllAlerts()).toBeUndefined();
+});

@@ -1,0 +1,100 @@
+import { signal } from '@angular/core';
+import type { ActivatedRouteSnapshot } from '@angular/router';
+import { TestBed } from '@angular/core/testing';
+import type { MainPageBlock, StampsBlock } from '../../backend/types/main-page';
+import { AlertService } from '../alert/alert.service';
+import { BootstrapService } from '../readiness/bootstrap.service';
+import { FetchLoader } from './data-loader';
+import { LoadableModel } from './loadable-model';
+import type { LoaderRequest } from './loader-request';
+import { mergeShtampsBlocks } from './merge-shtamps-blocks';
+
+class News extends LoadableModel {
+  readonly title = signal('');
+}
+
+const answers: (string | Error)[] = [];
+const asked: unknown[] = [];
+
+class NewsLoader extends FetchLoader<News, number, string> {
+  resolve(route: ActivatedRouteSnapshot) {
+    return this.load(Number(route.params['id']));
+  }
+
+  createTarget() {
+    return new News();
+  }
+
+  async fetch({ params, isReloading }: LoaderRequest<News, number, string>) {
+    asked.push([params, isReloading]);
+    const answer = answers.shift();
+    if (typeof answer !== 'string') {
+      throw answer;
+    }
+    return answer;
+  }
+
+  onFill(model: News, title: string) {
+    model.title.set(title);
+  }
+}
+
+function startLoader() {
+  asked.length = 0;
+  const alert = { error: vi.fn() };
+  const providers = [{ provide: AlertService, useValue: alert }];
+  TestBed.configureTestingModule({ providers });
+  const bootstrap = TestBed.inject(BootstrapService);
+  return { alert, bootstrap, loader: TestBed.runInInjectionContext(() => new NewsLoader()) };
+}
+
+it('fills a page once the app has started, and refills it with the same parameters', async () => {
+  const { bootstrap, loader } = startLoader();
+  answers.push('Новый завтрак', 'Новый обед');
+  const loading = loader.load(7);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(asked).toEqual([]);
+
+  bootstrap.settle();
+  const news = await loading;
+  const titles: string[] = [];
+  news.onLoad((model) => titles.push(model.title()));
+  expect(await news.reload()).toBe(news);
+  expect(titles).toEqual(['Новый завтрак', 'Новый обед']);
+  expect(asked).toEqual([
+    [7, false],
+    [7, true],
+  ]);
+});
+
+it('shows a failure and keeps the page closed', async () => {
+  const { alert, bootstrap, loader } = startLoader();
+  const failure = new Error('no such news');
+  answers.push(failure);
+  bootstrap.settle();
+  await expect(loader.load(7)).rejects.toBe(failure);
+  expect(alert.error).toHaveBeenCalledWith(failure);
+});
+
+it('has nothing to reload before the first fill', async () => {
+  expect(await new News().reload()).toBeNull();
+});
+
+it('merges the stamp cards of the main page and restarts completed ones', () => {
+  const card = (id: string, values: number[], max?: number): StampsBlock => ({
+    id,
+    type: 'shtamps',
+    shtamps_options: {},
+    counter: max === undefined ? undefined : { max_value: max },
+    counter_value: values.map((value) => ({ sale_point_name: '', value })),
+  });
+  const text = { type: 'text' } as MainPageBlock;
+  const slider = { type: 'slider' } as MainPageBlock;
+
+  const { blocks } = mergeShtampsBlocks({
+    blocks: [text, card('A', [6, 5], 6), slider, card('B', [0, 3])],
+  });
+  const data = [card('A', [0, 5], 6), card('B', [0, 3])];
+  expect(blocks).toEqual([text, { ...data[0], isCommon: true, data }, slider]);
+  expect(mergeShtampsBlocks({ blocks: [text, slider] }).blocks).toEqual([text, slider]);
+});

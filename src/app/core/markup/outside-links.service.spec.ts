@@ -1,0 +1,26 @@
+import { TestBed } from '@angular/core/testing';
+import { PlatformService } from '../../platform/platform.service';
+import { NavService } from '../nav/nav.service';
+import { OutsideLinksService } from './outside-links.service';
+
+it.each([
+  ['<a data-outside-link href="https://cafe.ru/menu">Меню</a>', false, 'https://cafe.ru/menu'],
+  ['<a data-outside-link href="https://cafe.ru/" class="menu">Меню</a>', false, 'https://cafe.ru/'],
+  ['<a data-outside-link href="https://cafe.ru/" class="menu">Меню</a>', true, undefined],
+  ['<a data-outside-link href="#" class="menu">Меню</a>', false, undefined],
+])('a tap on %s, on iOS: %s, opens %s', (markup, isIos, opened) => {
+  const externalUrl = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: NavService, useValue: { externalUrl } },
+      { provide: PlatformService, useValue: { isIos } },
+    ],
+  });
+  TestBed.inject(OutsideLinksService);
+  document.body.innerHTML = markup;
+  const staysInApp = !document
+    .querySelector('a')!
+    .dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }));
+  expect(staysInApp).toBe(true);
+  expect(externalUrl.mock.calls).toEqual(opened ? [[opened]] : []);
+});

@@ -1,0 +1,117 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideIonicAngular } from '@ionic/angular';
+import { isRefused, ModalCtrlService, type ModalOpenOptions } from './modal-ctrl.service';
+import { SHEET_SCREENS } from './sheet-screens';
+
+@Component({
+  selector: 'app-screen',
+  template: '{{ title() }}',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class Screen {
+  readonly title = input('');
+}
+
+function startSheets() {
+  document.body.innerHTML = '<ion-app></ion-app>';
+  const screens = {
+    Screen: async () => Screen,
+    Broken: async () => Promise.reject(new Error('no connection')),
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      provideIonicAngular({ animated: false, useSetInputAPI: true }),
+      { provide: SHEET_SCREENS, useValue: screens },
+    ],
+  });
+  const modals = TestBed.inject(ModalCtrlService);
+  const open = async (id: string, options: Partial<ModalOpenOptions> = {}) => {
+    const answer = modals.openModal(id, { component: 'Screen', ...options }, { title: id });
+    await vi.waitFor(() => expect(shown()).toContain(id));
+    return { answer };
+  };
+  return { modals, open };
+}
+
+const shown = () =>
+  [...document.querySelectorAll('ion-modal:not(.overlay-hidden)')].map((sheet) => sheet.textContent);
+
+it('opens one sheet for two taps and tells the second that it was refused', async () => {
+  const { modals } = startSheets();
+  const first = modals.openModal('LoginPage', { component: 'Screen' }, { title: 'Вход' });
+  const second = await modals.openModal('LoginPage', { component: 'Screen' });
+  expect(second).toEqual({});
+  expect(isRefused(second)).toBe(true);
+
+  await vi.waitFor(() => expect(shown()).toEqual(['Вход']));
+  await modals.closeModal({}, 'LoginPage');
+  expect(isRefused(await first)).toBe(false);
+});
+
+it('closes the sheet of the given id, whatever lies on top', async () => {
+  const { modals, open } = startSheets();
+  const lower = await open('lower');
+  const upper = await open('upper');
+  expect(modals.getOpenModals()).toEqual(['lower', 'upper']);
+
+  await modals.closeModal('for the lower', 'lower');
+  expect(await lower.answer).toBe('for the lower');
+  await modals.closeModal('too late', 'lower');
+  expect(shown()).toEqual(['upper']);
+
+  await modals.closeModal('for the top');
+  expect(await upper.answer).toBe('for the top');
+  expect(modals.getIsOpenStatus()).toBe(false);
+});
+
+it('keeps a guarded sheet open until all sheets are taken away', async () => {
+  const { modals, open } = startSheets();
+  const guarded = await open('guarded', { canDismiss: false });
+  await open('upper');
+  await modals.closeModal(undefined, 'guarded');
+  expect(shown()).toEqual(['guarded', 'upper']);
+
+  await modals.removeAllModals();
+  expect(shown()).toEqual([]);
+  expect(await guarded.answer).toBeUndefined();
+  await open('guarded');
+});
+
+it('forgets a sheet that was taken away while its screen was loading', async () => {
+  const { modals } = startSheets();
+  const answer = modals.openModal('slow', { component: 'Screen' });
+  await modals.removeAllModals();
+  expect(await answer).toBeUndefined();
+  expect(shown()).toEqual([]);
+});
+
+it('frees the id of a sheet that fails to open', async () => {
+  const { modals } = startSheets();
+  const options = { component: 'Broken' };
+  await expect(modals.openModal('broken', options)).rejects.toThrow('no connection');
+  expect(modals.getIsOpenStatus()).toBe(false);
+});
+
+it('lets a swipe close a sheet only while its content is at the top', async () => {
+  const { modals, open } = startSheets();
+  await open('long');
+  const sheet = document.querySelector('ion-modal')!;
+  const content = sheet.querySelector('app-screen')!;
+  const swipeCloses = async () =>
+    typeof sheet.canDismiss === 'function' ? sheet.canDismiss(undefined, 'gesture') : sheet.canDismiss;
+  content.addEventListener('scroll', (event) => modals.setScrollCanDismiss(event));
+
+  content.scrollTop = 200;
+  content.dispatchEvent(new Event('scroll'));
+  expect(await swipeCloses()).toBe(false);
+
+  content.scrollTop = 0;
+  content.dispatchEvent(new Event('scroll'));
+  expect(await swipeCloses()).toBe(true);
+
+  content.scrollTop = 200;
+  content.dispatchEvent(new Event('scroll'));
+  await modals.closeModal();
+  expect(shown()).toEqual([]);
+});
