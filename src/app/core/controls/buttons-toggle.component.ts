@@ -7,7 +7,7 @@ import {
   type OnInit,
   output,
 } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 
 export interface ToggleOption<T> {
   value: T;

@@ -8,7 +8,7 @@ import {
   signal,
   type SimpleChanges,
 } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { addOutline, removeOutline } from 'ionicons/icons';
 
 /**

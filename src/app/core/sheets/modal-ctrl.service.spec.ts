@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideIonicAngular } from '@ionic/angular';
+import { provideIonicAngular } from '@ionic/angular/provide';
 import { isRefused, ModalCtrlService, type ModalOpenOptions } from './modal-ctrl.service';
 import { SHEET_SCREENS } from './sheet-screens';
 

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { SHEET_SCREENS } from './sheet-screens';
 
 /** How high a sheet stands; without one it fills the screen. */

@@ -8,7 +8,7 @@ import {
   type OnInit,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { createGesture } from '@ionic/angular';
+import { GestureController } from '@ionic/angular/gesture-controller';
 import { first, type Observable } from 'rxjs';
 import { fitSheetHeight } from './fit-sheet-height';
 
@@ -22,6 +22,7 @@ const PRIORITY = 41;
 export class ModalSwipeToCloseDirective implements OnInit {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly destroyRef = inject(DestroyRef);
+  private readonly gestures = inject(GestureController);
 
   /** Fires when the sheet's screen is about to appear. */
   readonly viewWillEnterEvent = input<Observable<unknown>>();
@@ -82,7 +83,7 @@ export class ModalSwipeToCloseDirective implements OnInit {
   }
 
   private followFinger(): void {
-    const gesture = createGesture({
+    const gesture = this.gestures.create({
       el: this.sheet,
       gestureName: 'swipe-down',
       gesturePriority: PRIORITY,
