@@ -1,8 +1,11 @@
 import { HTTP_INTERCEPTORS, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
+import { registerLocaleData } from '@angular/common';
+import russian from '@angular/common/locales/ru';
 import {
   type ApplicationConfig,
   ErrorHandler,
   inject,
+  LOCALE_ID,
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
   provideZonelessChangeDetection,
@@ -13,7 +16,8 @@ import {
   withComponentInputBinding,
   withHashLocation,
 } from '@angular/router';
-import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
+import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
+import { provideIonicAngular } from '@ionic/angular/provide';
 import { NetworkStatusInterceptor } from './backend/network/network-status.interceptor';
 import { provideRootStore } from './core/root-states';
 import { SHEET_SCREENS } from './core/sheets/sheet-screens';
@@ -23,10 +27,13 @@ import { AppErrorHandler } from './shell/app-error-handler';
 import { routes } from './shell/routes';
 import { SHEETS } from './shell/sheets';
 
+registerLocaleData(russian);
+
 export const appConfig: ApplicationConfig = {
   providers: [
     provideZonelessChangeDetection(),
     provideBrowserGlobalErrorListeners(),
+    { provide: LOCALE_ID, useValue: 'ru' },
     { provide: ErrorHandler, useClass: AppErrorHandler },
     // One look on every phone, so that a brand is drawn and checked once.
     provideIonicAngular({ mode: 'ios', useSetInputAPI: true, hardwareBackButton: true }),
