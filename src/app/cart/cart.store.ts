@@ -21,6 +21,15 @@ export interface CartParams {
   cityId: Id | null;
 }
 
+/** Paying with a bank card that isn't saved. */
+export interface NewCardPayment {
+  isActive: boolean;
+  /** Whether that card is to be saved for the next time. */
+  isBind: boolean;
+}
+
+const NO_NEW_CARD: NewCardPayment = { isActive: false, isBind: true };
+
 /**
  * The cart and everything known about the order being set up. The backend keeps a copy of where
  * and how the buyer orders, so that it follows him to the next start.
@@ -49,6 +58,7 @@ export class CartStore {
   readonly promocode = signal('');
   /** The saved bank card to pay with; none means another card. */
   readonly acquiringCardId = signal<Id | null>(null);
+  private readonly newCardPayment = signal<NewCardPayment>(NO_NEW_CARD);
 
   readonly brandId = signal<Id | null>(null);
   readonly cityId = signal<Id | null>(null);
@@ -106,6 +116,18 @@ export class CartStore {
     this.acquiringCardId.set(cardId);
   }
 
+  getIsNewCardInfo(): NewCardPayment {
+    return this.newCardPayment();
+  }
+
+  setActiveValueForNewCard(isActive: boolean): void {
+    this.newCardPayment.update((payment) => ({ ...payment, isActive }));
+  }
+
+  changeBindValueForNewCard(): void {
+    this.newCardPayment.update((payment) => ({ ...payment, isBind: !payment.isBind }));
+  }
+
   async setCityId(cityId: Id): Promise<void> {
     this.cityId.set(cityId);
     await this.statefull.set({ city_id: cityId });
@@ -135,6 +157,7 @@ export class CartStore {
     }
     this.isNearestTime.set(true);
     this.dateHasChanged.set(false);
+    this.newCardPayment.update((payment) => ({ ...payment, isBind: true }));
     await this.setBrandId(null, true);
     this.writeOffBonus.set(0);
     this.promocode.set('');
@@ -156,9 +179,7 @@ export class CartStore {
     const salePointId = remote.takeaway_physical_sale_point_id;
     this.isNearestTime.set(typeof nearest === 'boolean' ? nearest : true);
     this.orderType.set(params.orderType && type ? this.restoreOrderType(type) : null);
-    this.orderSalePoint.set(
-      this.shopSettings.orderSalePoints().find(({ id }) => id === salePointId) ?? null,
-    );
+    this.orderSalePoint.set(this.shopSettings.orderSalePoints().find(({ id }) => id === salePointId) ?? null);
     this.deliveryAddressId.set(remote.address_id ?? null);
     this.deliverySalePointId.set(params.deliverySalePointId ?? null);
     this.writeOffBonus.set(params.writeOffBonus ?? 0);

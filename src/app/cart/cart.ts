@@ -64,10 +64,7 @@ export function recalculate(
   return cart;
 }
 
-function recalculateLine(
-  line: CartLine,
-  modifiersPrice: (modifiers: ModifiersValue) => number,
-): CartLine {
+function recalculateLine(line: CartLine, modifiersPrice: (modifiers: ModifiersValue) => number): CartLine {
   const features: CartLine['features'] = {};
   let count = 0;
   let sum = 0;

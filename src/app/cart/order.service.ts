@@ -43,9 +43,7 @@ export class OrderService {
     if (this.shopSettings.delivery_type() === 'interval') {
       return {};
     }
-    return pointOnly
-      ? { physical_sale_point_id: this.salePointId() }
-      : { order_time: this.orderTime() };
+    return pointOnly ? { physical_sale_point_id: this.salePointId() } : { order_time: this.orderTime() };
   }
 
   private salePointId(): Id | null {

@@ -35,9 +35,7 @@ export class ContentItemLoader extends DataLoader<ContentItemModel, string, Cont
     return new ContentItemModel();
   }
 
-  override async onLoad(
-    request: LoaderRequest<ContentItemModel, string, ContentItemAnswer>,
-  ): Promise<void> {
+  override async onLoad(request: LoaderRequest<ContentItemModel, string, ContentItemAnswer>): Promise<void> {
     try {
       request.resolve(await this.api.contentItem(request.params));
     } catch (error) {

@@ -26,11 +26,7 @@ export class FeedbackListLoader extends SignedInLoader<FeedbackListModel, BrandR
     return this.nav.feedbackList();
   }
 
-  protected override fetch({
-    isReloading,
-  }: {
-    isReloading: boolean;
-  }): Promise<BrandRatingListAnswer> {
+  protected override fetch({ isReloading }: { isReloading: boolean }): Promise<BrandRatingListAnswer> {
     return this.api.getBrandRatingList(pageGlobals.ORGANIZATION_ID ?? '', isReloading);
   }
 

@@ -14,10 +14,7 @@ export class SocialEarnBonusListModel extends LoadableModel {
 }
 
 @Injectable({ providedIn: 'root' })
-export class SocialEarnBonusListLoader extends SignedInLoader<
-  SocialEarnBonusListModel,
-  SocialEarnBonusList
-> {
+export class SocialEarnBonusListLoader extends SignedInLoader<SocialEarnBonusListModel, SocialEarnBonusList> {
   private readonly api = inject(ApiService);
 
   override resolve(): Promise<SocialEarnBonusListModel> {
@@ -32,11 +29,7 @@ export class SocialEarnBonusListLoader extends SignedInLoader<
     return this.nav.socialEarnBonusList();
   }
 
-  protected override fetch({
-    isReloading,
-  }: {
-    isReloading: boolean;
-  }): Promise<SocialEarnBonusList> {
+  protected override fetch({ isReloading }: { isReloading: boolean }): Promise<SocialEarnBonusList> {
     return this.api.socialEarnBonusList(isReloading);
   }
 

@@ -30,10 +30,7 @@ export class MainMenuService {
   /** Shows the menus of the last run, however old, until they are loaded. */
   async restoreMainMenu(): Promise<void> {
     const city = await this.prepareCityId();
-    const stored = await this.apiHelper.cached<MainMenuAnswer>(
-      'main-menu',
-      city ? { city_id: city } : {},
-    );
+    const stored = await this.apiHelper.cached<MainMenuAnswer>('main-menu', city ? { city_id: city } : {});
     if (stored) {
       this.setSideAndBottomMenu(stored.response);
     }

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { MenuController } from '@ionic/angular';
+import { MenuController } from '@ionic/angular/menu-controller';
 import { AuthService } from '../backend/auth.service';
 import { CartStore } from '../cart/cart.store';
 import { OrderService } from '../cart/order.service';
@@ -35,10 +35,7 @@ const WORLD = {
 };
 
 /** Runs the action and tells what came of it. */
-async function run(
-  request: NavigationActionRequest,
-  changes: Partial<typeof WORLD> = {},
-): Promise<string[]> {
+async function run(request: NavigationActionRequest, changes: Partial<typeof WORLD> = {}): Promise<string[]> {
   const world = { ...WORLD, ...changes };
   const log: string[] = [];
   const fake = <T extends object>(provide: unknown, name: string, own: object = {}) => ({
@@ -140,12 +137,7 @@ describe('Every action leads where its code says', () => {
 });
 
 it.each<[string, NavigationActionRequest, Partial<typeof WORLD>, string[]]>([
-  [
-    'home is the catalog',
-    { action: 'home' },
-    { mainPageTypeCatalog: true },
-    ['nav.shopCategoryList()'],
-  ],
+  ['home is the catalog', { action: 'home' }, { mainPageTypeCatalog: true }, ['nav.shopCategoryList()']],
   [
     'a group is a place in the slider',
     { action: 'shop_group', action_param: '7' },
@@ -222,8 +214,6 @@ describe('An action for signed-in buyers', () => {
   });
 
   it('is dropped without one', async () => {
-    expect(await run({ ...request, action: 'shop' }, { isLogged: false, signsIn: false })).toEqual(
-      [],
-    );
+    expect(await run({ ...request, action: 'shop' }, { isLogged: false, signsIn: false })).toEqual([]);
   });
 });

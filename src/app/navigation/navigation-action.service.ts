@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { MenuController } from '@ionic/angular';
+import { MenuController } from '@ionic/angular/menu-controller';
 import { AuthService } from '../backend/auth.service';
 import { CartStore } from '../cart/cart.store';
 import { OrderService } from '../cart/order.service';
@@ -60,9 +60,7 @@ export class NavigationActionService {
     signup: this.withLogin(() => this.openSheet('SignupModal', 'medium-height')),
 
     register_desk: this.withLogin(() => this.openTable()),
-    register_desk_from_deeplink: this.withLogin((code) =>
-      this.tables.registerDesk(code ?? '', true),
-    ),
+    register_desk_from_deeplink: this.withLogin((code) => this.tables.registerDesk(code ?? '', true)),
     call_waiter: this.withLogin(() => this.waiter.call()),
 
     content_category: (category) => this.nav.contentList(category ?? ''),
@@ -141,10 +139,7 @@ export class NavigationActionService {
   }
 
   private async openProduct(productId: Param, showCaseId: string | null): Promise<void> {
-    const product = await this.library.getProductFromProductId(
-      productId ?? '',
-      showCaseId ?? undefined,
-    );
+    const product = await this.library.getProductFromProductId(productId ?? '', showCaseId ?? undefined);
     if (product) {
       const props = { product, fromMainRecommendation: true };
       await this.openSheet('ShopProductViewModal', 'auto-height', props);

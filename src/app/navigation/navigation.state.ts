@@ -20,18 +20,12 @@ export const defaults: NavigationStateModel = {
 @Injectable()
 export class NavigationState {
   @Action(SetLeftMenuItems)
-  setLeftMenuItems(
-    ctx: StateContext<NavigationStateModel>,
-    { leftMenuItems }: SetLeftMenuItems,
-  ): void {
+  setLeftMenuItems(ctx: StateContext<NavigationStateModel>, { leftMenuItems }: SetLeftMenuItems): void {
     ctx.patchState({ leftMenuItems });
   }
 
   @Action(SetBottomMenuItems)
-  setBottomMenuItems(
-    ctx: StateContext<NavigationStateModel>,
-    { bottomMenuItems }: SetBottomMenuItems,
-  ): void {
+  setBottomMenuItems(ctx: StateContext<NavigationStateModel>, { bottomMenuItems }: SetBottomMenuItems): void {
     ctx.patchState({ bottomMenuItems });
   }
 }

@@ -13,10 +13,7 @@ export type ListedProductRow = Omit<ProductRow, 'product'> & {
   product: ListedProduct;
 };
 
-export function toListedRow(
-  entry: Product,
-  resizePicture: (url: string) => string,
-): ListedProductRow {
+export function toListedRow(entry: Product, resizePicture: (url: string) => string): ListedProductRow {
   const row = toProductRow(entry);
   const { description, external_id, kit, old_price, images_url } = entry;
   return {

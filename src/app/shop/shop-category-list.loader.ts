@@ -20,11 +20,7 @@ export class ShopCategoryListModel extends LoadableModel {
 }
 
 @Injectable({ providedIn: 'root' })
-export class ShopCategoryListLoader extends FetchLoader<
-  ShopCategoryListModel,
-  void,
-  RootCategoryAnswer
-> {
+export class ShopCategoryListLoader extends FetchLoader<ShopCategoryListModel, void, RootCategoryAnswer> {
   private readonly api = inject(ApiService);
   private readonly order = inject(OrderService);
   private readonly cart = inject(CartStore);
@@ -39,11 +35,7 @@ export class ShopCategoryListLoader extends FetchLoader<
     return new ShopCategoryListModel();
   }
 
-  protected override async fetch({
-    isReloading,
-  }: {
-    isReloading: boolean;
-  }): Promise<RootCategoryAnswer> {
+  protected override async fetch({ isReloading }: { isReloading: boolean }): Promise<RootCategoryAnswer> {
     const { order_time = null } = this.order.getOrderParams(false);
     const query = { order_time, ...(await this.showcase.forRequest()) };
     const answer = await this.api.shopRootCategoryListPage(query, this.org.isParnix || isReloading);

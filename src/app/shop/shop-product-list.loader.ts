@@ -19,11 +19,7 @@ export class ShopProductListModel extends LoadableModel {
 }
 
 @Injectable({ providedIn: 'root' })
-export class ShopProductListLoader extends FetchLoader<
-  ShopProductListModel,
-  string,
-  ProductListPageAnswer
-> {
+export class ShopProductListLoader extends FetchLoader<ShopProductListModel, string, ProductListPageAnswer> {
   private readonly api = inject(ApiService);
   private readonly order = inject(OrderService);
   private readonly images = inject(ImageService);

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
 import { PopoverCtrlService } from './popover-ctrl.service';
 import { WAITER_CALLS } from './waiter-calls';
 

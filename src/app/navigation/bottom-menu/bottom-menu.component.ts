@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { IonRippleEffect } from '@ionic/angular';
+import { IonRippleEffect } from '@ionic/angular/ion-ripple-effect';
 import { map, merge } from 'rxjs';
 import type { MenuItem } from '../../backend/types/menu';
 import { AppMetricaIdDirective } from '../../core/analytics/app-metrica-id.directive';
@@ -43,15 +43,10 @@ export class BottomMenuComponent {
   );
   /** With the border; a picture of unknown size fills the room there is. */
   protected readonly unusualItemSize = computed(() => {
-    const { unusual_img_width, unusual_img_height, unusual_border_width } =
-      this.unusualItem() ?? {};
+    const { unusual_img_width, unusual_img_height, unusual_border_width } = this.unusualItem() ?? {};
     const barHeight = this.platform.isIos ? BAR_HEIGHT.ios : BAR_HEIGHT.other;
     const max = ABOVE_BAR + barHeight + 2 * (unusual_border_width ?? 0);
-    return this.library.getCorrectgabarites(
-      unusual_img_width || max,
-      unusual_img_height || max,
-      max,
-    );
+    return this.library.getCorrectgabarites(unusual_img_width || max, unusual_img_height || max, max);
   });
   /** Middle of the tab under the picture, in percent of the bar's width. */
   protected readonly unusualItemPosition = computed(() => {
@@ -61,10 +56,7 @@ export class BottomMenuComponent {
 
   // The picture would stand on the keyboard; it returns once the keyboard is fully down.
   protected readonly isKeyboardHidden = toSignal(
-    merge(
-      this.keyboard.willShow.pipe(map(() => false)),
-      this.keyboard.didHide.pipe(map(() => true)),
-    ),
+    merge(this.keyboard.willShow.pipe(map(() => false)), this.keyboard.didHide.pipe(map(() => true))),
     { initialValue: true },
   );
 

@@ -1,5 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
-import { IonContent, IonRippleEffect } from '@ionic/angular';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonRippleEffect } from '@ionic/angular/ion-ripple-effect';
 import { Subject } from 'rxjs';
 import { CartStore } from '../../cart/cart.store';
 import { AlertService } from '../../core/alert/alert.service';
@@ -23,8 +24,8 @@ export class CitiesListPage {
   private readonly mainMenu = inject(MainMenuService);
   private readonly alerts = inject(AlertService);
 
-  /** The sheet itself. */
-  readonly modal = input<HTMLIonModalElement>();
+  /** This sheet; the toolkit sets it. */
+  modal!: HTMLIonModalElement;
 
   protected readonly list = inject(ShopSettingsStore).cities();
   protected readonly cityId = signal(this.cart.cityId());
@@ -40,7 +41,7 @@ export class CitiesListPage {
         await this.cart.clear();
         await this.mainMenu.callApiMainMenu(cityId, true);
       }
-      await this.modal()?.dismiss();
+      await this.modal?.dismiss();
     } catch (error) {
       await this.alerts.error(error);
     }

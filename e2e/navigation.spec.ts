@@ -1,0 +1,129 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './support/app';
+import { Menus } from './support/menus';
+import { startSignedIn } from './support/session';
+
+/** Where the entries of the demo café's side menu lead: an address, or something above the page. */
+const SIDE_MENU: [title: string, place: string][] = [
+  ['Главная', '#/main'],
+  ['Меню и заказ', '#/shop/category-list?isScrollToCategory=false'],
+  ['Каталог', '#/shop/category-list?isScrollToCategory=false'],
+  ['Корзина', 'ion-alert'],
+  ['Код для кассы', 'ion-modal'],
+  ['Мои покупки', '#/purchase/list'],
+  ['Подарить бонусы', '#/present_bonus'],
+  ['Пригласить друга', '#/invite_friend/code'],
+  ['Ввести промокод', '#/promocode'],
+  ['Наши кафе', '#/sale_point/list?openList=true'],
+  ['Кафе на карте', '#/sale_point/list?openList=false'],
+  ['Забронировать столик', 'ion-modal'],
+  ['Заказ за столиком', 'ion-modal'],
+  ['Позвать официанта', 'ion-popover'],
+  ['Новости и акции', '#/content/list/news'],
+  ['О кафе', '#/content/show/about'],
+  ['Сообщения', 'ion-modal'],
+  ['Оставить отзыв', 'ion-modal'],
+  ['Мои отзывы', '#/feedback/list'],
+  ['Бонусы за соцсети', '#/social/earn_bonus_list'],
+  ['Мы в соцсетях', '#/social/list'],
+  ['Мои рецепты', '#/recipes/list'],
+  ['Выпечка из печи', '#/shop/product-list/bakery'],
+  ['Кофе недели', 'ion-modal'],
+  ['Партнёры', 'ion-modal'],
+  ['Как мы печём хлеб', 'ion-modal'],
+  ['Профиль', '#/profile/view'],
+  ['Изменить профиль', '#/profile/view?isEditProfile=true'],
+];
+
+const BOTTOM_MENU: typeof SIDE_MENU = [
+  ['Меню', '#/shop/category-list?isScrollToCategory=false'],
+  ['Мой код', 'ion-modal'],
+  ['Кафе', '#/sale_point/list?openList=true'],
+  ['Профиль', '#/profile/view'],
+];
+
+async function expectToBeAt(page: Page, place: string): Promise<void> {
+  if (place.startsWith('#')) {
+    await expect(page).toHaveURL((url) => url.hash === place);
+    // The page before it has gone.
+    await expect(new Menus(page).current).toHaveCount(1);
+  } else {
+    await expect(page.locator(place)).toBeVisible();
+  }
+}
+
+/** Takes every way in turn, and the phone's back button after each. */
+async function walk(
+  page: Page,
+  entries: typeof SIDE_MENU,
+  choose: (title: string) => Promise<void>,
+): Promise<void> {
+  for (const [title, place] of entries) {
+    await test.step(title, async () => {
+      await choose(title);
+      await expectToBeAt(page, place);
+      if (place !== '#/main') {
+        await new Menus(page).goBack();
+      }
+      await expect(page.locator('ion-modal, ion-alert, ion-popover')).toHaveCount(0);
+      await expectToBeAt(page, '#/main');
+    });
+  }
+}
+
+test.describe('Every entry leads where it says, and back again:', () => {
+  test.beforeEach(async ({ page, request }) => {
+    test.slow();
+    await page.goto(await startSignedIn(request));
+  });
+
+  const isPage = ([, place]: (typeof SIDE_MENU)[number]) => place.startsWith('#');
+
+  test('pages of the side menu', async ({ page }) => {
+    await walk(page, SIDE_MENU.filter(isPage), (title) => new Menus(page).chooseAside(title));
+  });
+
+  test('the rest of the side menu', async ({ page }) => {
+    const entries = SIDE_MENU.filter((entry) => !isPage(entry));
+    await walk(page, entries, (title) => new Menus(page).chooseAside(title));
+  });
+
+  test('the bottom menu', async ({ page }) => {
+    await walk(page, BOTTOM_MENU, (title) => new Menus(page).tab(title).click());
+  });
+});
+
+test('a guest chooses his city, and is asked to sign in once', async ({ page }) => {
+  const menus = new Menus(page);
+  // A café that knows nothing of the guest yet.
+  await page.route('**/api/get-state', (route) => route.fulfill({ json: { success: true } }));
+  await page.goto('/');
+
+  await test.step('The first start asks for the city and lets nobody past', async () => {
+    const choose = page.getByRole('button', { name: 'Выбрать' });
+    await expect(choose).toBeDisabled();
+    await menus.goBack();
+    await page.getByRole('radio', { name: 'Москва' }).click();
+    await choose.click();
+    await expect(page.locator('ion-modal')).toHaveCount(0);
+    await expect(page.getByRole('button', { name: 'Москва' })).toBeVisible();
+  });
+
+  await test.step('Impatient taps on the profile open one sign-in sheet', async () => {
+    await menus.tab('Профиль').evaluate((tab) => {
+      for (let taps = 0; taps < 5; taps++) {
+        (tab as HTMLElement).click();
+      }
+    });
+    await expect(page.locator('ion-modal')).toBeVisible();
+    await menus.goBack();
+    await expect(page.locator('ion-modal')).toHaveCount(0);
+    await expect(page).toHaveURL(/#\/main$/);
+  });
+
+  await test.step('What everybody may see opens without a question', async () => {
+    await menus.tab('Кафе').click();
+    await expectToBeAt(page, '#/sale_point/list?openList=true');
+    await expect(menus.tab('Кафе')).toHaveAttribute('aria-current', 'page');
+  });
+});

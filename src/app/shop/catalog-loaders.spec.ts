@@ -1,0 +1,90 @@
+import { TestBed } from '@angular/core/testing';
+import type { ActivatedRouteSnapshot } from '@angular/router';
+import { ApiService } from '../backend/api.service';
+import { CartStore } from '../cart/cart.store';
+import { OrderService } from '../cart/order.service';
+import { ShopCartService } from '../cart/shop-cart.service';
+import { AlertService } from '../core/alert/alert.service';
+import { ImageService } from '../core/image.service';
+import { OrderStateService } from '../core/order-state/order-state.service';
+import { OrgService } from '../core/org/org.service';
+import { BootstrapService } from '../core/readiness/bootstrap.service';
+import { StatefullService } from '../core/remote-state/statefull.service';
+import { ShopCategoryListLoader } from './shop-category-list.loader';
+import { ShopProductListLoader } from './shop-product-list.loader';
+
+function setUp(api: Partial<Record<keyof ApiService, unknown>>, showcases = { cart: '', table: '' }) {
+  const remote = vi.fn(async () => ({}));
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: BootstrapService, useValue: { ready: async () => undefined } },
+      { provide: ApiService, useValue: api },
+      { provide: StatefullService, useValue: { set: remote } },
+      { provide: CartStore, useValue: { showCaseId: () => showcases.cart, cityId: () => null } },
+      { provide: OrderStateService, useValue: { getShowCaseId: () => showcases.table } },
+      { provide: OrderService, useValue: { getOrderParams: () => ({ order_time: null }) } },
+      { provide: ShopCartService, useValue: { saveModifiersDataInfo: vi.fn() } },
+      { provide: ImageService, useValue: { resizeCover: ({ url }: { url: string }) => `s/${url}` } },
+      { provide: OrgService, useValue: { isParnix: false } },
+      { provide: AlertService, useValue: { error: vi.fn() } },
+    ],
+  });
+  return remote;
+}
+
+const route = { params: { categoryId: '7' } } as unknown as ActivatedRouteSnapshot;
+
+it.each([
+  ['the brand', { cart: '1', table: '2' }, '1'],
+  ['the table', { cart: '', table: '2' }, '2'],
+  ['neither', { cart: '', table: '' }, null],
+])('shows the products of %s, and the backend knows it', async (_, showcases, id) => {
+  const shopProductListPage = vi.fn(async () => ({ category: { id: '7', name: 'Чай' } }));
+  const remote = setUp({ shopProductListPage }, showcases);
+  await TestBed.inject(ShopProductListLoader).resolve(route);
+  expect(remote).toHaveBeenCalledWith({ showcase_id: id });
+  expect(shopProductListPage).toHaveBeenCalledWith(
+    { order_time: null, category_id: '7', ...(id && { product_showcase_id: id }) },
+    true,
+  );
+});
+
+it('lists what can be ordered first, with pictures and names of modifiers', async () => {
+  const entry = (name: string, active: boolean, more = {}) => ({ id: name, name, active, ...more });
+  const product_list = [
+    entry('A', false),
+    entry('B', true, {
+      images_url: ['b.png'],
+      modifiers: { groups: [{ modifiers: [{ id: 'oat' }, { id: 'rye', name: 'Рожь' }] }] },
+      modifiers_info: { oat: { name: 'Овёс' } },
+    }),
+    entry('C', false),
+    entry('D', true),
+  ];
+  setUp({ shopProductListPage: async () => ({ category: { id: '7' }, product_list }) });
+  const rows = (await TestBed.inject(ShopProductListLoader).resolve(route)).productList();
+  expect(rows.map(({ name }) => name)).toEqual(['B', 'D', 'A', 'C']);
+  expect(rows.map(({ product }) => product.images_url)).toEqual([['s/b.png'], [''], [''], ['']]);
+  const [group] = rows[0]!.product.modifiers.groups!;
+  expect(group!.modifiers!.map(({ name }) => name)).toEqual(['Овёс', 'Рожь']);
+});
+
+it.each([
+  ['its first product', { product_list: { x: { full_image_url: 'p.png' } } }, 'p.png'],
+  ['its first category', { category_list: [{ raw_image_url: 'c.png' }] }, 'c.png'],
+  ['nothing', {}, ''],
+  ['a failed request', undefined, undefined],
+])('a category without a picture takes one from %s', async (_, content, picture) => {
+  const log = vi.spyOn(console, 'error').mockReturnValue();
+  setUp({
+    shopRootCategoryListPage: async () => ({
+      category_list: [{ id: '1', raw_image_url: 'own.png' }, { id: '2' }],
+    }),
+    shopProductListPage: async () => content ?? Promise.reject(new Error('offline')),
+    mainPage: async () => ({ card: { balance_total: 50 } }),
+  });
+  const model = await TestBed.inject(ShopCategoryListLoader).resolve();
+  expect(model.categoryList().map((category) => category.raw_image_url)).toEqual(['own.png', picture]);
+  await vi.waitFor(() => expect(model.balance()).toBe(50));
+  log.mockRestore();
+});
