@@ -1,5 +1,6 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { AuthService } from '../backend/auth.service';
 import type { BalanceBlock } from '../backend/types/main-page';
 import { AppSettingsStateService } from '../core/app-settings/app-settings-state.service';
 import { ImageService } from '../core/image.service';
@@ -25,10 +26,12 @@ function setUp(card: Type<CardBlockBase>, params: BalanceBlock['params'] = {}, o
   vi.stubGlobal('FontFace', class {});
   Object.assign(document, { fonts: { add: vi.fn() } });
   const nav = { openModal: vi.fn(), profileView: vi.fn(), purchaseList: vi.fn() };
+  const auth = { suggestLoginIfUnlogged: vi.fn() };
   const provide = (token: unknown, useValue: object) => ({ provide: token, useValue });
   TestBed.configureTestingModule({
     providers: [
       provide(NavService, nav),
+      provide(AuthService, auth),
       provide(OrgService, org),
       provide(AppSettingsStateService, { common_code_type: 3, card_payment_code_type: 2 }),
       provide(PlatformService, { width: 375 }),
@@ -47,7 +50,7 @@ function setUp(card: Type<CardBlockBase>, params: BalanceBlock['params'] = {}, o
   fixture.componentRef.setInput('data', model);
   fixture.componentRef.setInput('block', { type: 'balance', params });
   const host = fixture.nativeElement as HTMLElement;
-  return { nav, model, fill, fixture, host };
+  return { auth, nav, model, fill, fixture, host };
 }
 
 describe('every card', () => {
@@ -71,7 +74,7 @@ describe('every card', () => {
 
 describe('Tarnovel card', () => {
   it('is a picture that signs in, then a card that shows the code', async () => {
-    const { nav, model, fill, fixture, host } = setUp(TarnovelCardBlockComponent, {
+    const { auth, nav, model, fill, fixture, host } = setUp(TarnovelCardBlockComponent, {
       balance_generate_code: true,
     });
     const reload = vi.spyOn(model, 'reload');
@@ -79,7 +82,7 @@ describe('Tarnovel card', () => {
     const guest = host.querySelector<HTMLElement>('.card-guest')!;
     expect(parseFloat(guest.style.height)).toBeCloseTo(93.98, 2);
     guest.click();
-    expect(nav.openModal).toHaveBeenCalledWith('LoginPage', expect.anything());
+    expect(auth.suggestLoginIfUnlogged).toHaveBeenCalledOnce();
     await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce());
 
     fill(true);

@@ -4,7 +4,9 @@ import { ApiHelperService, type CachedResponse } from '../backend/api-helper.ser
 import type { MainPageAnswer } from '../backend/types/main-page';
 import { CartStore } from '../cart/cart.store';
 
-interface MainPageQuery { city_id?: string | number }
+interface MainPageQuery {
+  city_id?: string | number;
+}
 
 /** Knows how the main page is asked for, what the last run kept of it, and whether it is still loading. */
 @Injectable({ providedIn: 'root' })

@@ -9,16 +9,13 @@ import {
   signal,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import {
-  IonButtons,
-  IonContent,
-  IonHeader,
-  IonIcon,
-  IonMenuButton,
-  IonToolbar,
-  type ViewDidLeave,
-  type ViewWillEnter,
-} from '@ionic/angular';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonMenuButton } from '@ionic/angular/ion-menu-button';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import type { ViewDidLeave, ViewWillEnter } from '@ionic/angular';
 import { chevronDown } from 'ionicons/icons';
 import type { Subscription } from 'rxjs';
 import { AuthService } from '../backend/auth.service';
@@ -54,7 +51,7 @@ import { RefresherComponent } from './refresher/refresher.component';
     FillProfileBlockComponent,
     IonButtons,
     IonContent,
-      IonHeader,
+    IonHeader,
     IonIcon,
     IonMenuButton,
     IonToolbar,

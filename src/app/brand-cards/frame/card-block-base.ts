@@ -1,4 +1,5 @@
 import { Directive, inject, input } from '@angular/core';
+import { AuthService } from '../../backend/auth.service';
 import type { BalanceBlock } from '../../backend/types/main-page';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { NavService } from '../../core/nav/nav.service';
@@ -8,6 +9,7 @@ import type { MainPageModel } from '../../main-page/main-page.model';
 /** What every loyalty card receives, and what a buyer can do with it. */
 @Directive()
 export abstract class CardBlockBase {
+  private readonly auth = inject(AuthService);
   protected readonly org = inject(OrgService);
   protected readonly nav = inject(NavService);
   protected readonly appSettingsStateService = inject(AppSettingsStateService);
@@ -17,7 +19,7 @@ export abstract class CardBlockBase {
 
   /** Opens the sign-in sheet; the main page is loaded anew whatever came of it. */
   async login(): Promise<void> {
-    await this.nav.openModal('LoginPage', { component: 'LoginPage', cssClass: 'large-height' });
+    await this.auth.suggestLoginIfUnlogged();
     // What stands stays when the reload fails.
     await this.data()
       .reload()

@@ -5,7 +5,6 @@ import type { MainPageModel } from '../main-page.model';
 import { ButtonsBlockComponent } from './buttons/buttons-block.component';
 import { ImageSliderBlockComponent } from './image-slider/image-slider-block.component';
 import { ImageWithButtonsBlockComponent } from './image-with-buttons/image-with-buttons-block.component';
-import { TextBlockComponent } from './text/text-block.component';
 import { WidgetBlockComponent } from './widget/widget-block.component';
 
 type BlockOf<T extends MainPageBlock['type']> = Extract<MainPageBlock, { type: T }>;
@@ -38,8 +37,21 @@ const BLOCKS: BlockTable = {
     inputs: (block) => ({ isFromMainRecommendation: !!block.is_from_main_recommendation }),
     isShown: ({ slider_options }) => ['all', 'main'].includes(slider_options?.show_slider_mode ?? ''),
   },
-  text: { id: 'main-page-block-text', component: TextBlockComponent },
+  text: {
+    id: 'main-page-block-text',
+    load: () => import('./text/text-block.component').then((m) => m.TextBlockComponent),
+  },
   block_with_buttons: { id: 'main-page-block-buttons', component: ButtonsBlockComponent },
+  shtamps: {
+    id: 'main-page-block-shtamps',
+    load: () =>
+      import('../../loyalty/stamps/main-page-block-shtamps.component').then(
+        (m) => m.MainPageBlockShtampsComponent,
+      ),
+    inputs: () => ({ isFromMain: true }),
+    isShown: ({ data = [] }, { isLoggedIn }) =>
+      isLoggedIn() && !data.some((promotion) => promotion.hide_block_on_main),
+  },
   widget: {
     id: 'main-page-block-widget',
     component: WidgetBlockComponent,

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { mailOutline, mailUnreadOutline } from 'ionicons/icons';
 import { AuthService } from '../../backend/auth.service';
 import { NavService } from '../../core/nav/nav.service';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { chevronForward, personOutline } from 'ionicons/icons';
 import { NavService } from '../../../core/nav/nav.service';
 import { OrgService } from '../../../core/org/org.service';

@@ -26,7 +26,7 @@ export function startCarousel(
         ? { delay: autoplay === true ? SLIDE_STAYS_MS : autoplay, disableOnInteraction: false }
         : false,
     pagination: pagination ? { el: pagination, clickable: true } : false,
-    a11y: { slideRole: '', paginationBulletMessage: 'Слайд {{index}}' },
+    a11y: { slideRole: '', slideLabelMessage: '', paginationBulletMessage: 'Слайд {{index}}' },
     on: { slideChange: ({ realIndex }) => onChange(realIndex) },
   });
 }

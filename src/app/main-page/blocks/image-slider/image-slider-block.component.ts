@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import {
   afterNextRender,
   ChangeDetectionStrategy,
@@ -22,13 +23,14 @@ import { blockFrameCss, blockWidth, pictureRatio } from '../block-size';
 import { BlockTapService } from '../block-tap.service';
 import { FadeInDirective } from '../fade-in.directive';
 import { ImageSliderOptions } from './image-slider-options';
+import { PointSlideComponent } from './point-slide.component';
 
 const SHOP_ACTIONS = ['shop_product', 'shop_group'];
 
 /** A slider of pictures, each with an action of its own: on the main page, the cart and the product view. */
 @Component({
   selector: 'main-page-block-image-slider',
-  imports: [AppMetricaIdDirective, FadeInDirective],
+  imports: [AppMetricaIdDirective, FadeInDirective, NgTemplateOutlet, PointSlideComponent],
   templateUrl: './image-slider-block.component.html',
   styleUrl: './image-slider-block.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -101,7 +103,8 @@ export class ImageSliderBlockComponent extends InlineStyleBase {
   protected async choose(event: Event, slide: Slide): Promise<void> {
     const { action_code: code, action_params: param } = slide;
     const isShopAction = SHOP_ACTIONS.includes(code ?? '');
-    if (!isShopAction && !(event.target instanceof HTMLImageElement)) {
+    const isBesidePicture = event.type === 'click' && !(event.target instanceof HTMLImageElement);
+    if (!isShopAction && isBesidePicture) {
       return;
     }
     const answer = await this.taps.run(

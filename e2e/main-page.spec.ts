@@ -1,0 +1,74 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './support/app';
+import { MainScreen } from './support/main-screen';
+import { startSignedIn } from './support/session';
+
+/** Lets the backend's next main pages carry another balance. */
+async function changeBalance(page: Page, balance: number): Promise<void> {
+  await page.route('**/api/main-page', async (route) => {
+    const response = await route.fetch();
+    const answer = (await response.json()) as { card: object };
+    await route.fulfill({ json: { ...answer, card: { ...answer.card, balance_total: balance } } });
+  });
+}
+
+test('a buyer comes back to his card and refreshes it', async ({ page, request }) => {
+  const screen = new MainScreen(page);
+
+  await test.step('The card shows the buyer', async () => {
+    await page.goto(await startSignedIn(request));
+    await expect(screen.card).toContainText('Анна');
+    await expect(screen.card).toContainText('736');
+  });
+
+  await test.step('The next start shows it at once, before the backend has answered', async () => {
+    let answer = () => {};
+    const asked = new Promise<void>((resolve) => (answer = resolve));
+    await page.route('**/api/main-page', async (route) => {
+      await asked;
+      await route.fallback();
+    });
+    await page.reload();
+    await expect(screen.card).toContainText('736');
+    await page.unroute('**/api/main-page');
+    await changeBalance(page, 741);
+    answer();
+    await screen.pullToRefresh();
+    await expect(screen.card).toContainText('741');
+  });
+
+  await test.step('A refresh that fails leaves what was there', async () => {
+    await page.route('**/api/main-page', (route) => route.abort());
+    const failed = page.waitForEvent('requestfailed');
+    await screen.pullToRefresh();
+    await failed;
+    await expect(page.locator('[class*="pull-to-refresh--"]')).toHaveCount(0);
+    await expect(screen.card).toContainText('741');
+    await expect(screen.banners).toBeVisible();
+  });
+
+  await test.step('The card opens the code for the till', async () => {
+    await screen.card.getByText('741').click();
+    await expect(page.locator('ion-modal')).toBeVisible();
+  });
+});
+
+test('the blocks answer to a finger', async ({ page, request }) => {
+  const screen = new MainScreen(page);
+  await page.goto(await startSignedIn(request));
+
+  await test.step('Banners move sideways, and no refresh starts', async () => {
+    const first = screen.banners.getByRole('button', { name: 'Завтраки весь день' });
+    const second = screen.banners.getByRole('button', { name: 'Круассан за 90 ₽ к любому кофе' });
+    await expect(first).toBeInViewport({ ratio: 0.9 });
+    const { x, y, width } = (await screen.banners.boundingBox())!;
+    await screen.drag([x + width - 30, y + 60], [x + 30, y + 75]);
+    await expect(second).toBeInViewport({ ratio: 0.9 });
+    await expect(page.locator('[class*="pull-to-refresh--"]')).toHaveCount(0);
+  });
+
+  await test.step('A button on a picture leads where it says', async () => {
+    await screen.button('Наши кафе').click();
+    await expect(page).toHaveURL(/#\/sale_point\/list/);
+  });
+});
