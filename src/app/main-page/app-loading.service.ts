@@ -3,6 +3,7 @@ import { BehaviorSubject, distinctUntilChanged } from 'rxjs';
 import { ApiHelperService, type CachedResponse } from '../backend/api-helper.service';
 import type { MainPageAnswer } from '../backend/types/main-page';
 import { CartStore } from '../cart/cart.store';
+import { MainMenuService } from '../navigation/main-menu.service';
 
 interface MainPageQuery {
   city_id?: string | number;
@@ -12,14 +13,16 @@ interface MainPageQuery {
 @Injectable({ providedIn: 'root' })
 export class AppLoadingService {
   private readonly cart = inject(CartStore);
+  private readonly mainMenu = inject(MainMenuService);
   private readonly helper = inject(ApiHelperService);
   private readonly loading = new BehaviorSubject(true);
 
   /** True until the first load of the main page has settled. */
   readonly isMainPageLoading = this.loading.pipe(distinctUntilChanged());
 
+  /** A start knows the buyer's city late; until then the city of the last run counts. */
   async getMainPageReqData(): Promise<MainPageQuery> {
-    const cityId = this.cart.cityId();
+    const cityId = await this.mainMenu.prepareCityId(this.cart.cityId());
     return cityId ? { city_id: cityId } : {};
   }
 
