@@ -2,6 +2,7 @@ import eslint from '@eslint/js';
 import angular from 'angular-eslint';
 import { defineConfig, globalIgnores } from 'eslint/config';
 import typescript from 'typescript-eslint';
+import { ionicParts } from './eslint/ionic-parts.js';
 import { roomDirection } from './eslint/room-direction.js';
 
 export default defineConfig(
@@ -24,8 +25,11 @@ export default defineConfig(
     files: ['src/**/*.ts'],
     extends: [angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
-    plugins: { home: { rules: { 'room-direction': roomDirection } } },
+    plugins: {
+      home: { rules: { 'ionic-parts': ionicParts, 'room-direction': roomDirection } },
+    },
     rules: {
+      'home/ionic-parts': 'error',
       'home/room-direction': 'error',
       '@angular-eslint/prefer-on-push-component-change-detection': 'error',
       // Selectors, class names and outputs are given; the backend's styles count on them.

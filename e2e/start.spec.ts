@@ -1,10 +1,132 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from './support/app';
+import { Menus } from './support/menus';
+import { startSignedIn } from './support/session';
 
-test('the app opens and keeps the query of its start address', async ({ page }) => {
-  const errors: Error[] = [];
-  page.on('pageerror', (error) => errors.push(error));
-  await page.goto('/?source=poster');
-  await expect(page.locator('ion-app')).toBeVisible();
-  await expect(page).toHaveURL(/\?source=poster/);
-  expect(errors).toEqual([]);
+const mainPage = (page: Page) => page.locator('app-main:not(.ion-page-hidden)');
+const cover = (page: Page) => page.getByRole('status', { name: 'Загрузка' });
+
+async function requireVersion(page: Page, major: number): Promise<void> {
+  await page.route('**/api/app-start', async (route) => {
+    const answer = (await (await route.fetch()).json()) as { app_settings: object };
+    const app_settings = { ...answer.app_settings, major_app_version: major };
+    await route.fulfill({ json: { ...answer, app_settings } });
+  });
+}
+
+test.describe('with a working network', () => {
+  test('the app opens on its main page and keeps the query of its address', async ({ page }) => {
+    const errors: Error[] = [];
+    page.on('pageerror', (error) => errors.push(error));
+    await page.goto('/?source=poster');
+    await expect(mainPage(page)).toBeVisible();
+    await expect(cover(page)).toBeHidden();
+    await expect(page).toHaveURL(/\?source=poster#\/main$/);
+    expect(errors).toEqual([]);
+  });
+
+  test('an address of another screen opens that screen', async ({ page }) => {
+    await page.goto('/#/promocode');
+    await expect(cover(page)).toBeHidden();
+    await expect(page.locator('ion-title', { hasText: 'Промокод' })).toBeVisible();
+  });
+
+  test('an outdated app can only be updated', async ({ page, context }) => {
+    await requireVersion(page, 99);
+    await page.goto('/');
+    await expect(page.getByRole('heading', { name: 'КРИТИЧЕСКОЕ ОБНОВЛЕНИЕ' })).toBeVisible();
+    await context.route('https://play.google.com/**', (route) => route.fulfill({ body: 'Store' }));
+    const store = page.waitForEvent('popup');
+    await page.getByRole('button', { name: 'Установить' }).tap();
+    expect((await store).url()).toContain('play.google.com/store/apps/details?id=');
+  });
+
+  test('an app of several countries asks for one, once', async ({ page }) => {
+    await page.route('**/env.js', async (route) => {
+      const script = await (await route.fetch()).text();
+      const quorvik = { id: '143e108f-20e4-4eba-9351-14c070a498ba', name: 'Казахстан' };
+      const more = `ORGANIZATIONS = JSON.stringify([...JSON.parse(ORGANIZATIONS), ${JSON.stringify(quorvik)}]);`;
+      await route.fulfill({ contentType: 'text/javascript', body: `${script}\n${more}` });
+    });
+    await page.goto('/');
+    const confirm = page.getByRole('button', { name: 'Подтвердить' });
+    const country = page.getByRole('radio', { name: 'Казахстан' });
+
+    await test.step('A second tap takes the choice back', async () => {
+      await country.tap();
+      await country.tap();
+      await expect(confirm).toBeDisabled();
+    });
+    await test.step('The chosen organization opens, at the next start as well', async () => {
+      await country.tap();
+      await confirm.tap();
+      await expect(mainPage(page)).toContainText('Quorvik');
+      await page.reload();
+      await expect(mainPage(page)).toContainText('Quorvik');
+    });
+  });
+});
+
+test.describe('with a poor network', () => {
+  test('a start with stored answers is up before the network has answered', async ({ page }) => {
+    await page.goto('/');
+    await expect(mainPage(page)).toBeVisible();
+    await expect(new Menus(page).tab('Профиль')).toBeVisible();
+    await page.route('**/api/**', () => undefined);
+    await page.reload();
+    await expect(mainPage(page)).toBeVisible();
+    await expect(new Menus(page).tab('Профиль')).toBeVisible();
+  });
+
+  test('a first start without connection says so, and recovers', async ({ page }) => {
+    await page.route('**/api/**', (route) => route.abort());
+    await page.goto('/');
+    await expect(page.getByRole('heading', { name: 'Нет соединения' })).toBeVisible();
+    await expect(cover(page)).toBeHidden();
+    await page.unroute('**/api/**');
+    await page.getByRole('button', { name: 'Обновить' }).tap();
+    await expect(mainPage(page)).toBeVisible();
+  });
+
+  test('a broken backend leaves a known buyer his card', async ({ page, request }) => {
+    await page.goto(await startSignedIn(request));
+    await expect(mainPage(page)).toContainText('Анна');
+    await page.route('**/api/**', (route) => route.fulfill({ status: 500, body: 'Oops' }));
+    await page.reload();
+    await expect(mainPage(page)).toContainText('Анна');
+  });
+});
+
+test.describe('when the backend refuses the app', () => {
+  const alerts = (page: Page) => page.getByRole('alertdialog');
+
+  for (const [reason, answer] of [
+    ['a lost session', { json: { success: false, error_description: 'Ошибка авторизации' } }],
+    ['a status 401', { status: 401 }],
+  ] as const) {
+    test(`it starts anew, once, after ${reason}`, async ({ page, request }) => {
+      let loads = 0;
+      page.on('load', () => loads++);
+      await page.route('**/api/main-menu', (route) => route.fulfill(answer), { times: 1 });
+      await page.clock.install();
+      await page.goto(await startSignedIn(request));
+      await expect(alerts(page)).toHaveCount(1);
+      await expect(alerts(page)).toContainText('требуется перезапуск приложения');
+      await page.clock.fastForward(5000);
+      await expect(alerts(page)).toHaveCount(0);
+      await expect(mainPage(page)).toBeVisible();
+      await expect.poll(() => loads).toBe(2);
+    });
+  }
+
+  test('a vanished organization is told, and the app starts anew', async ({ page }) => {
+    await page.route('**/api/app-start', (route) =>
+      route.fulfill({ json: { success: false, error_description: 'Организация не найдена' } }),
+    );
+    await page.goto('/');
+    await expect(alerts(page)).toContainText('Приложение больше не работает.');
+    await page.unroute('**/api/app-start');
+    await page.getByRole('button', { name: 'OK' }).tap();
+    await expect(mainPage(page)).toBeVisible();
+  });
 });

@@ -5,6 +5,7 @@ import { AuthService } from '../backend/auth.service';
 import { ZentorIntegrationStateService } from '../backend/tracker/zentor-integration-state.service';
 import type { AppStartAnswer, AppStartRequest } from '../backend/types/app-start';
 import { CartStore } from '../cart/cart.store';
+import { ShopCartService } from '../cart/shop-cart.service';
 import { PushService } from '../content/push.service';
 import { AppSettingsStateService } from '../core/app-settings/app-settings-state.service';
 import { AppStateService } from '../core/app-state/app-state.service';
@@ -54,6 +55,7 @@ export class AppStartService extends InitializableService {
   private readonly nav = inject(NavService);
   private readonly splashScreen = inject(SplashScreenDevice);
   private readonly cart = inject(CartStore);
+  private readonly shopCart = inject(ShopCartService);
   private readonly statefull = inject(StatefullService);
   private readonly mainMenu = inject(MainMenuService);
   private readonly waiterBottomMenu = inject(WaiterBottomMenuService);
@@ -77,6 +79,7 @@ export class AppStartService extends InitializableService {
     await this.appState.init();
     await firstValueFrom(this.appState.readyToLoad);
     await this.loadAppStart();
+    void this.shopCart.init();
     await this.loadMainMenu();
     await this.updateCityId();
     await this.checkMajorVersion();
@@ -128,15 +131,12 @@ export class AppStartService extends InitializableService {
   private async applyAppStart(answer: AppStartAnswer, isFresh: boolean): Promise<void> {
     this.style.setStyle(await this.readStyle(answer, isFresh));
     this.variables.setVariables(answer.app_variables ?? {});
-    await this.appSettings.setData(answer.app_settings);
+    this.appSettings.setData(answer.app_settings);
     this.shopSettings.setData(answer.shop_settings);
     this.zentorIntegration.setKey(answer.integration_settings?.zentor_project_key ?? null);
   }
 
-  private async readStyle(
-    answer: AppStartAnswer,
-    isFresh: boolean,
-  ): Promise<Partial<StyleSettings>> {
+  private async readStyle(answer: AppStartAnswer, isFresh: boolean): Promise<Partial<StyleSettings>> {
     if (answer.app_variables?.['mobile.use-gql.styles'] !== 'true') {
       return answer.style;
     }
@@ -182,7 +182,7 @@ export class AppStartService extends InitializableService {
       canDismiss: async () => !!this.cart.cityId(),
     });
     if (!isRefused(answer) && !this.cart.cityId()) {
-      this.platform.exitApp();
+      await this.platform.exitApp();
     }
   }
 

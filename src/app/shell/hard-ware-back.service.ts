@@ -1,7 +1,7 @@
 import { DOCUMENT, Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { Platform } from '@ionic/angular';
+import { Platform } from '@ionic/angular/platform';
 import { AlertService } from '../core/alert/alert.service';
 import { ModalCtrlService } from '../core/sheets/modal-ctrl.service';
 import { PlatformService } from '../platform/platform.service';
@@ -50,7 +50,7 @@ export class HardWareBackService {
     } else if (this.modals.getIsOpenStatus()) {
       await this.modals.closeModal();
     } else if (ROOT_SCREENS.includes(this.router.url)) {
-      this.platform.exitApp();
+      await this.platform.exitApp();
     } else {
       next();
     }
@@ -59,8 +59,7 @@ export class HardWareBackService {
   private hasToolkitOverlay(): boolean {
     const shownSheets = this.document.querySelectorAll('ion-modal:not(.overlay-hidden)').length;
     return (
-      shownSheets > this.modals.getOpenModals().length ||
-      !!this.document.querySelector(TOOLKIT_OVERLAYS)
+      shownSheets > this.modals.getOpenModals().length || !!this.document.querySelector(TOOLKIT_OVERLAYS)
     );
   }
 }

@@ -1,5 +1,7 @@
-import type { Type } from '@angular/core';
+import { inject, type Type } from '@angular/core';
 import type { Route, Routes } from '@angular/router';
+import { MainPageDataLoader } from '../main-page/main-page-data.loader';
+import { MainPage } from '../main-page/main.page';
 import { loadedBy } from './loaded-by';
 
 /** A section that isn't open yet, under the title and the menu entry it will have. */
@@ -10,22 +12,11 @@ function standIn(title: string, action?: string): Partial<Route> {
 const standInPage = (): Promise<Type<unknown>> =>
   import('./stand-in/stand-in.page').then((m) => m.StandInPage);
 
-const mainPage = (): Promise<Type<unknown>> =>
-  import('../main-page/main.page').then((m) => m.MainPage);
-
 /** Every screen with an address of its own; all others open as sheets, see `sheets.ts`. */
 export const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'main' },
-  {
-    path: 'main',
-    loadComponent: mainPage,
-    resolve: {
-      data: loadedBy(
-        () => import('../main-page/main-page-data.loader').then((m) => m.MainPageDataLoader),
-        mainPage,
-      ),
-    },
-  },
+  // Every way into the app leads here, so this page comes with the app itself.
+  { path: 'main', component: MainPage, resolve: { data: () => inject(MainPageDataLoader).resolve() } },
 
   { path: 'content/list/:id', ...standIn('Новости', 'content_category') },
   { path: 'content/show/:id', ...standIn('Новость') },
@@ -36,10 +27,39 @@ export const routes: Routes = [
   { path: 'social/earn_bonus_item/:type/:id', ...standIn('Бонусы за репост') },
 
   { path: 'profile/view', ...standIn('Профиль', 'profile') },
-  { path: 'purchase/list', ...standIn('История покупок', 'purchase_history') },
-  { path: 'invite_friend/code', ...standIn('Пригласить друга') },
-  { path: 'present_bonus', ...standIn('Подарить бонусы') },
-  { path: 'promocode', ...standIn('Промокод') },
+  {
+    path: 'purchase/list',
+    loadComponent: () => import('../loyalty/purchases/purchase-list.page').then((m) => m.PurchaseListPage),
+    resolve: {
+      data: loadedBy(() =>
+        import('../loyalty/purchases/purchase-list.loader').then((m) => m.PurchaseListLoader),
+      ),
+    },
+  },
+  {
+    path: 'invite_friend/code',
+    loadComponent: () =>
+      import('../loyalty/invite-friend/invite-friend.page').then((m) => m.InviteFriendPage),
+    resolve: {
+      data: loadedBy(() =>
+        import('../loyalty/invite-friend/invite-friend.loader').then((m) => m.InviteFriendLoader),
+      ),
+    },
+  },
+  {
+    path: 'present_bonus',
+    loadComponent: () =>
+      import('../loyalty/present-bonus/present-bonus.page').then((m) => m.PresentBonusPage),
+    resolve: {
+      data: loadedBy(() =>
+        import('../loyalty/present-bonus/present-bonus.loader').then((m) => m.PresentBonusLoader),
+      ),
+    },
+  },
+  {
+    path: 'promocode',
+    loadComponent: () => import('../loyalty/promocode/promocode.page').then((m) => m.PromocodePage),
+  },
 
   { path: 'sale_point/list', ...standIn('Наши заведения', 'sale_point_list') },
   { path: 'sale_point/show/:id/:mode', ...standIn('Заведение') },
@@ -57,8 +77,7 @@ export const routes: Routes = [
   },
   {
     path: 'redirect_update_page',
-    loadComponent: () =>
-      import('./redirect-update/redirect-update.page').then((m) => m.RedirectUpdatePage),
+    loadComponent: () => import('./redirect-update/redirect-update.page').then((m) => m.RedirectUpdatePage),
   },
   {
     path: 'set_country_page',

@@ -2,21 +2,18 @@ import type { Type } from '@angular/core';
 
 type SheetScreen = () => Promise<Type<unknown>>;
 
-const standIn: SheetScreen = () =>
-  import('./stand-in/stand-in.sheet').then((m) => m.StandInSheet);
+const standIn: SheetScreen = () => import('./stand-in/stand-in.sheet').then((m) => m.StandInSheet);
 
 /** How to load each screen that opens as a sheet, by the name its openers give as `component`. */
 export const SHEETS: Record<string, SheetScreen> = {
   // Everywhere
   UrlInternalModal: () => import('../core/pages/url-internal.modal').then((m) => m.UrlInternalModal),
   CrossModal: () => import('../core/pages/cross.modal').then((m) => m.CrossModal),
-  CitiesListPage: () =>
-    import('../navigation/cities-list/cities-list.page').then((m) => m.CitiesListPage),
+  CitiesListPage: () => import('../navigation/cities-list/cities-list.page').then((m) => m.CitiesListPage),
 
   // Sign-in
   LoginPage: () => import('../auth/login/login.page').then((m) => m.LoginPage),
-  LoginConfirmPage: () =>
-    import('../auth/login-confirm/login-confirm.page').then((m) => m.LoginConfirmPage),
+  LoginConfirmPage: () => import('../auth/login-confirm/login-confirm.page').then((m) => m.LoginConfirmPage),
   RegistrationPage: () => import('../auth/registration/registration.page').then((m) => m.RegistrationPage),
   AgreementPage: () => import('../auth/agreement.page').then((m) => m.AgreementPage),
   SetCountryModalComponent: () =>
@@ -25,12 +22,16 @@ export const SHEETS: Record<string, SheetScreen> = {
     import('../auth/add-children.modal').then((m) => m.AddChildrenModalComponent),
 
   // Loyalty
-  OrderCodePage: standIn,
-  OrderCodeTypePage: standIn,
-  ProfileBonusModalComponent: standIn,
-  ProfileStatusModal: standIn,
-  PurchaseShowModal: standIn,
-  ShtampsMoreModal: standIn,
+  OrderCodePage: () => import('../loyalty/order-code/order-code.page').then((m) => m.OrderCodePage),
+  OrderCodeTypePage: () =>
+    import('../loyalty/order-code-type/order-code-type.page').then((m) => m.OrderCodeTypePage),
+  ProfileBonusModalComponent: () =>
+    import('../loyalty/transactions/profile-bonus.modal').then((m) => m.ProfileBonusModalComponent),
+  ProfileStatusModal: () =>
+    import('../loyalty/status/profile-status.modal').then((m) => m.ProfileStatusModal),
+  PurchaseShowModal: () =>
+    import('../loyalty/purchases/purchase-show.modal').then((m) => m.PurchaseShowModal),
+  ShtampsMoreModal: () => import('../loyalty/stamps/more/shtamps-more.modal').then((m) => m.ShtampsMoreModal),
 
   // Profile
   ProfilePresentItemModal: standIn,
@@ -47,7 +48,8 @@ export const SHEETS: Record<string, SheetScreen> = {
 
   // Shop, cart and payment
   AcquiringCardAddModal: standIn,
-  AcquiringCardListModal: standIn,
+  AcquiringCardListModal: () =>
+    import('../checkout/card-list/acquiring-card-list.modal').then((m) => m.AcquiringCardListModal),
   CutleryModal: standIn,
   OrderListModal: standIn,
   OrderParamsModal: standIn,

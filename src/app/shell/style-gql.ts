@@ -14,8 +14,7 @@ interface StyleQueryVariables {
   organizationId: string;
 }
 
-const QUERY =
-  'query Style($organizationId: ID!) { style(organizationId: $organizationId) { value } }';
+const QUERY = 'query Style($organizationId: ID!) { style(organizationId: $organizationId) { value } }';
 
 /** Begins like the settings' own key, so that it outlives a sign-out as they do. */
 const COPY_KEY = 'app-start_style';

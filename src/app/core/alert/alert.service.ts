@@ -1,6 +1,6 @@
-import { inject, Injectable } from '@angular/core';
-import { AlertController } from '@ionic/angular/alert-controller';
+import { Injectable } from '@angular/core';
 import type { AlertButton, AlertOptions } from '@ionic/angular';
+import { injectLater } from '../inject-later';
 
 export interface ConfirmDialogOptions {
   header?: string;
@@ -33,7 +33,9 @@ type Answer<T> = AlertButton & { answer: () => T };
 /** Asks and tells the buyer things in a dialog; the answer is the button he taps. */
 @Injectable({ providedIn: 'root' })
 export class AlertService {
-  private readonly toolkit = inject(AlertController);
+  private readonly toolkit = injectLater(() =>
+    import('@ionic/angular/alert-controller').then((m) => m.AlertController),
+  );
 
   confirm({ header, message, noText, yesText }: ConfirmDialogOptions): Promise<boolean> {
     return this.ask(headed(header, message), [
@@ -98,8 +100,9 @@ export class AlertService {
 
   /** Takes every dialog away unanswered; resolves with the one that was on top. */
   async removeAllAlerts(): Promise<HTMLIonAlertElement | undefined> {
-    const first = await this.toolkit.getTop();
-    for (let top = first; top; top = await this.toolkit.getTop()) {
+    const toolkit = await this.toolkit();
+    const first = await toolkit.getTop();
+    for (let top = first; top; top = await toolkit.getTop()) {
       top.animated = false;
       await top.dismiss();
     }
@@ -117,7 +120,8 @@ export class AlertService {
   }
 
   private async present(options: AlertOptions): Promise<HTMLIonAlertElement> {
-    const dialog = await this.toolkit.create({
+    const toolkit = await this.toolkit();
+    const dialog = await toolkit.create({
       ...options,
       message: withLineBreaks(options.message),
       backdropDismiss: false,

@@ -1,8 +1,8 @@
-import { inject, Injectable } from '@angular/core';
-import { ToastController } from '@ionic/angular/toast-controller';
+import { Injectable } from '@angular/core';
 import type { ToastOptions } from '@ionic/angular';
 import { exhaustMap, Subject } from 'rxjs';
 import { NetworkStatus } from '../../backend/network/network-status';
+import { injectLater } from '../inject-later';
 
 const NETWORK_NOTICES: Partial<Record<NetworkStatus, string>> = {
   [NetworkStatus.Error]: 'Проверьте стабильность подключения к интернету',
@@ -12,7 +12,9 @@ const NETWORK_NOTICES: Partial<Record<NetworkStatus, string>> = {
 /** Short notices that go away by themselves. */
 @Injectable({ providedIn: 'root' })
 export class ToastControllerService {
-  private readonly toolkit = inject(ToastController);
+  private readonly toolkit = injectLater(() =>
+    import('@ionic/angular/toast-controller').then((m) => m.ToastController),
+  );
 
   /** Takes a network status other than Ok and tells the buyer, one notice at a time. */
   readonly apiErrMessage$ = new Subject<NetworkStatus>();
@@ -23,7 +25,8 @@ export class ToastControllerService {
 
   /** Shows a text for a few seconds; resolves with the role of a tapped button, if any. */
   async show(message: string, options: ToastOptions = {}): Promise<string | undefined> {
-    const toast = await this.toolkit.create({ message, duration: 3500, position: 'top', ...options });
+    const toolkit = await this.toolkit();
+    const toast = await toolkit.create({ message, duration: 3500, position: 'top', ...options });
     await toast.present();
     return (await toast.onDidDismiss()).role;
   }

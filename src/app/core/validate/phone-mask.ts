@@ -1,15 +1,6 @@
 import type { MaskitoElementPredicate, MaskitoOptions, MaskitoPreprocessor } from '@maskito/core';
 import { maskitoAddOnFocusPlugin, maskitoRemoveOnBlurPlugin } from '@maskito/kit';
-import type { CountryInfo } from '../../backend/types/main-page';
-
-export const DEFAULT_PHONE_MASK = '+7 (***) ***-**-**';
-
-/** A digit pattern for each "*" of a phone format, the character itself for every other. */
-export type InputMask = (string | RegExp)[];
-
-export function toInputMask(format: string): InputMask {
-  return [...format].map((character) => (character === '*' ? /\d/ : character));
-}
+import type { InputMask } from './phone-format';
 
 /** Options for `[maskito]` on a phone field; without a format it takes digits, "+" and blanks. */
 export function phoneMask(mask: InputMask, isRussia = false): MaskitoOptions {
@@ -62,15 +53,3 @@ function refuseCallingCode(prefix: string): MaskitoPreprocessor {
 /** For `[maskitoElement]`: the field inside an `ion-input`. */
 export const ionInput: MaskitoElementPredicate = (element) =>
   (element as unknown as { getInputElement(): Promise<HTMLInputElement> }).getInputElement();
-
-/** A stored phone number as its country writes it: +7(999)123-45-67. */
-export function formatPhone(phone: string, country: CountryInfo): string {
-  if (!country.mask) {
-    return `+${phone}`;
-  }
-  const digits = [...phone.slice(country.phone_code.length)];
-  const shown = [...country.mask].map((character) =>
-    character === '*' ? (digits.shift() ?? '') : '()-'.includes(character) ? character : '',
-  );
-  return `+${country.phone_code}${shown.join('')}`;
-}

@@ -1,7 +1,7 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import type { CountryInfo } from '../../backend/types/main-page';
 import { StorageService } from '../storage/storage.service';
-import { formatPhone } from './phone-mask';
+import { formatPhone } from './phone-format';
 
 /** Writes a phone number the way of the country chosen at sign-in: `{{ phone | phone | async }}`. */
 @Pipe({ name: 'phone' })

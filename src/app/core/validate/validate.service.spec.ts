@@ -1,6 +1,7 @@
 import { maskitoTransform } from '@maskito/core';
 import type { CountryInfo } from '../../backend/types/main-page';
-import { DEFAULT_PHONE_MASK, formatPhone, phoneMask, toInputMask } from './phone-mask';
+import { DEFAULT_PHONE_MASK, formatPhone, toInputMask } from './phone-format';
+import { phoneMask } from './phone-mask';
 import { ValidateService } from './validate.service';
 
 const RUSSIA: CountryInfo = {

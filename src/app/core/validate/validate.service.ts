@@ -1,6 +1,6 @@
 import { Injectable, signal, untracked } from '@angular/core';
 import type { CountryInfo } from '../../backend/types/main-page';
-import { DEFAULT_PHONE_MASK, toInputMask, type InputMask } from './phone-mask';
+import { DEFAULT_PHONE_MASK, toInputMask, type InputMask } from './phone-format';
 
 const EMAIL = /^([\w-]+\.)*[\w-]+@[\w-]+(\.[\w-]+)*\.[a-z]{2,6}$/;
 const URL_TEXT = /^(https?:\/\/)?[\da-z.-]+\.[a-z.]{2,6}(\/\S*)?$/;

@@ -9,7 +9,9 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationEnd, NavigationError, Router } from '@angular/router';
-import { IonApp, IonMenu, IonRouterOutlet } from '@ionic/angular';
+import { IonApp } from '@ionic/angular/ion-app';
+import { IonMenu } from '@ionic/angular/ion-menu';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { delay, filter, firstValueFrom, map, of, switchMap, take } from 'rxjs';
 import { ZentorService } from '../../backend/tracker/zentor.service';
 import { MetricaService } from '../../core/analytics/metrica.service';
@@ -181,9 +183,7 @@ export class AppRootComponent extends InlineStyleBase {
   /** The main page uncovers itself; this is for a start at any other address. */
   private async uncoverFirstPage(): Promise<void> {
     if (this.router.currentNavigation()) {
-      await firstValueFrom(
-        this.router.events.pipe(filter((event) => event instanceof NavigationEnd)),
-      );
+      await firstValueFrom(this.router.events.pipe(filter((event) => event instanceof NavigationEnd)));
     }
     this.loadingState.setSplashScreenState(false);
   }

@@ -1,5 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { IonContent, IonRippleEffect, MenuController } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonRippleEffect } from '@ionic/angular/ion-ripple-effect';
+import { MenuController } from '@ionic/angular/menu-controller';
 import { takeWhile } from 'rxjs';
 import type { MenuItem } from '../../backend/types/menu';
 import { AppMetricaIdDirective } from '../../core/analytics/app-metrica-id.directive';

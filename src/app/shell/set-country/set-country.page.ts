@@ -1,12 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import {
-  IonButton,
-  IonContent,
-  IonFooter,
-  MenuController,
-  type ViewDidEnter,
-  type ViewWillEnter,
-} from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { MenuController } from '@ionic/angular/menu-controller';
+import type { ViewDidEnter, ViewWillEnter } from '@ionic/angular';
 import { AppLoadingStateService } from '../../core/app-state/app-loading-state.service';
 import { CountryChoiceComponent } from '../../core/app-state/country-choice.component';
 import { SplashScreenDevice } from '../../platform/splash-screen-device';

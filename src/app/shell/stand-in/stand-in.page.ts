@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { IonContent, IonMenuButton } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonMenuButton } from '@ionic/angular/ion-menu-button';
 import { hourglassOutline } from 'ionicons/icons';
 import { EmptyStateComponent } from '../../core/ui/empty-state.component';
 import { PageHeaderComponent } from '../../core/ui/page-header.component';
@@ -16,11 +17,7 @@ import { NavigationStateService } from '../../navigation/navigation-state.servic
     </app-page-header>
     <ion-content>
       <main>
-        <app-empty-state
-          title="Раздел скоро появится"
-          text="Мы уже готовим его для вас."
-          [icon]="icon"
-        />
+        <app-empty-state title="Раздел скоро появится" text="Мы уже готовим его для вас." [icon]="icon" />
       </main>
     </ion-content>
     @if (showBottomMenu()) {

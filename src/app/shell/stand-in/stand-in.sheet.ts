@@ -10,11 +10,7 @@ import { SheetHeaderComponent } from '../../core/ui/sheet-header.component';
   template: `
     <app-sheet-header />
     <div class="sheet-body">
-      <app-empty-state
-        title="Раздел скоро появится"
-        text="Мы уже готовим его для вас."
-        [icon]="icon"
-      />
+      <app-empty-state title="Раздел скоро появится" text="Мы уже готовим его для вас." [icon]="icon" />
     </div>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,0 +1,24 @@
+import { ApplicationRef, inject, Injector, type Type } from '@angular/core';
+
+/**
+ * A service whose code comes when it is first asked for, and at the latest once the first screen
+ * stands: a connection lost later must not cost the buyer his dialogs.
+ */
+export function injectLater<T>(load: () => Promise<Type<T>>): () => Promise<T> {
+  const injector = inject(Injector);
+  let service: Promise<T> | undefined;
+
+  async function get(): Promise<T> {
+    service ??= load().then((type) => injector.get(type));
+    try {
+      return await service;
+    } catch (error) {
+      service = undefined;
+      throw error;
+    }
+  }
+
+  const isStanding = inject(ApplicationRef).whenStable();
+  void isStanding.then(get).catch(() => undefined);
+  return get;
+}
