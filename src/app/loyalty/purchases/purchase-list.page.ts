@@ -1,0 +1,70 @@
+import { ChangeDetectionStrategy, Component, inject, input, type OnInit, viewChild } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
+import { receiptOutline } from 'ionicons/icons';
+import { AppMetricaIdDirective } from '../../core/analytics/app-metrica-id.directive';
+import { NavService } from '../../core/nav/nav.service';
+import { EmptyStateComponent } from '../../core/ui/empty-state.component';
+import { PageHeaderComponent } from '../../core/ui/page-header.component';
+import { VarTextPipe } from '../../core/variables/var-text.pipe';
+import { MessagesButtonComponent } from '../../main-page/messages-button/messages-button.component';
+import { BottomMenuComponent } from '../../navigation/bottom-menu/bottom-menu.component';
+import { NavigationStateService } from '../../navigation/navigation-state.service';
+import { PurchaseHistoryComponent } from './purchase-history.component';
+import { type HistoryDisplayType, PurchaseHistoryService } from './purchase-history.service';
+import type { PurchaseListData } from './purchase-list.loader';
+
+/** What the buyer has ordered in the app, and everything he has bought. */
+@Component({
+  selector: 'app-purchase-list',
+  imports: [
+    AppMetricaIdDirective,
+    BottomMenuComponent,
+    EmptyStateComponent,
+    IonContent,
+    MessagesButtonComponent,
+    PageHeaderComponent,
+    PurchaseHistoryComponent,
+    VarTextPipe,
+  ],
+  providers: [PurchaseHistoryService],
+  templateUrl: './purchase-list.page.html',
+  styleUrl: './purchase-list.page.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PurchaseListPage implements OnInit {
+  private readonly nav = inject(NavService);
+  protected readonly history = inject(PurchaseHistoryService);
+
+  readonly data = input.required<PurchaseListData>();
+
+  private readonly content = viewChild.required(IonContent);
+
+  protected readonly hasBottomMenu = toSignal(inject(NavigationStateService).showBottomMenu$);
+  protected readonly emptyIcon = receiptOutline;
+  protected readonly filters = [
+    { type: 'all', label: 'profile.order-history.all-orders' },
+    { type: 'mobile', label: 'profile.order-history.mobile-app' },
+  ] as const;
+
+  ngOnInit(): void {
+    const { orders, purchases, hasOrders } = this.history;
+    orders.append(this.data().orderData());
+    purchases.append(this.data().purchaseData());
+    this.history.changeDisplayType(hasOrders() ? 'mobile' : 'all');
+  }
+
+  /** The other history is read from its newest entry. */
+  protected async changeDisplayType(displayType: HistoryDisplayType): Promise<void> {
+    this.history.changeDisplayType(displayType);
+    await this.content().scrollToTop();
+  }
+
+  protected async goToPurchase(purchaseId: string | number): Promise<void> {
+    await this.nav.openModal(
+      'PurchaseShowModal',
+      { component: 'PurchaseShowModal', cssClass: 'auto-height' },
+      { purchaseId },
+    );
+  }
+}

@@ -1,0 +1,97 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { ApiService } from '../../backend/api.service';
+import type { PurchaseInfo } from '../../backend/types/purchase';
+import { AlertService } from '../../core/alert/alert.service';
+import { NavService } from '../../core/nav/nav.service';
+import { OrgService } from '../../core/org/org.service';
+import { DatexPipe } from '../../core/pipes/datex.pipe';
+import { ScrollModalDirective } from '../../core/sheets/scroll-modal.directive';
+import { FooterButtonComponent } from '../../core/ui/footer-button.component';
+import { LoadingComponent } from '../../core/ui/loading.component';
+import { detectDelivery, getFullAddress } from './purchase-details';
+import { PurchaseLinesComponent } from './purchase-lines.component';
+import { COMPLETED, orderNumber } from './receipt';
+import { RepeatOrderButtonComponent } from './repeat-order-button.component';
+
+/** The sheet with the whole receipt of one purchase. */
+@Component({
+  selector: 'app-purchase-show-modal',
+  imports: [
+    DatexPipe,
+    FooterButtonComponent,
+    IonButton,
+    LoadingComponent,
+    PurchaseLinesComponent,
+    RepeatOrderButtonComponent,
+    ScrollModalDirective,
+  ],
+  templateUrl: './purchase-show.modal.html',
+  styleUrl: './purchase-show.modal.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PurchaseShowModal implements OnInit {
+  private readonly api = inject(ApiService);
+  private readonly alert = inject(AlertService);
+  private readonly nav = inject(NavService);
+  private readonly org = inject(OrgService);
+
+  /** This sheet; the toolkit sets it. */
+  modal!: HTMLIonModalElement;
+
+  readonly purchaseId = input.required<string | number>();
+
+  protected readonly data = signal<PurchaseInfo | undefined>(undefined);
+  protected readonly number = computed(() => orderNumber(this.data()?.order ?? {}));
+  protected readonly fullAddress = computed(() =>
+    getFullAddress(this.data()?.order?.delivery_address, this.org.isIvenra),
+  );
+  /** The order to be repeated: only a completed one can be. */
+  protected readonly repeatedOrderId = computed(() => {
+    const { order, purchase } = this.data() ?? {};
+    return Number(purchase?.status) === COMPLETED ? order?.id : undefined;
+  });
+  protected readonly totals = computed(() => {
+    const purchase = this.data()?.purchase;
+    return (
+      purchase && [
+        { title: 'Доставка', value: `${Number(purchase.delivery_cost) ? purchase.delivery_cost : 0} ₽` },
+        { title: 'Скидка', value: `${purchase.discount} ₽` },
+        { title: 'Списано бонусов', value: `${purchase.write_off_bonus} Б` },
+        { title: 'Начислено бонусов', value: `${purchase.write_on_bonus} Б` },
+      ]
+    );
+  });
+
+  async ngOnInit(): Promise<void> {
+    try {
+      this.data.set(detectDelivery(await this.api.purchaseInfo({ purchase_id: this.purchaseId() })));
+    } catch (error) {
+      void this.alert.error(error);
+      await this.modal.dismiss();
+    }
+  }
+
+  protected async leaveFeedback(): Promise<void> {
+    const purchase = this.data()?.purchase;
+    if (purchase) {
+      await this.nav.openModal(
+        'FeedbackAddModal',
+        { component: 'FeedbackAddModal', cssClass: 'auto-height' },
+        { orderFromPurchase: purchase.id },
+      );
+    }
+  }
+
+  protected async closeModal(): Promise<void> {
+    await this.modal.dismiss();
+  }
+}

@@ -1,0 +1,51 @@
+import { TestBed } from '@angular/core/testing';
+import { ApiService } from '../../backend/api.service';
+import { ShopCartService } from '../../cart/shop-cart.service';
+import { AlertService } from '../../core/alert/alert.service';
+import { NavService } from '../../core/nav/nav.service';
+import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
+import { recorder } from '../../../testing/recorder';
+import { RepeatOrderService } from './repeat-order.service';
+
+const LATTE = { id: 'latte', features: { big: { feature_id: 'big' } } };
+const LINE = { product: LATTE, feature_id: 'big', count: 2, modifiers: { single: { milk: 1 } } };
+const ADDED = `cart.add(${JSON.stringify({
+  product: LATTE,
+  feature: { feature_id: 'big' },
+  count: 2,
+  modifiers: { single: { milk: 1 } },
+})})`;
+const TO_CART = [
+  'cart.clearProducts()',
+  ADDED,
+  'cart.remoteCalcCart()',
+  'nav.shopCart()',
+  'modals.closeModal(undefined, "PurchaseShowModal")',
+];
+
+it.each<[what: string, answer: object, steps: string[]]>([
+  ['everything is there', { cart: [LINE], skippedProducts: [] }, TO_CART],
+  [
+    'something is missing',
+    { cart: [LINE], skippedProducts: [LATTE] },
+    [...TO_CART, 'alert.error("Не все позиции есть в наличии.<br/>Не забудьте дополнить заказ")'],
+  ],
+  ['nothing is left', { cart: [] }, ['alert.error("Позиций нет в наличии")']],
+  ['the answer is empty', {}, ['alert.error("Позиций нет в наличии")']],
+])('%s', async (_, answer, steps) => {
+  const log: string[] = [];
+  const copyOrder = vi.fn(async () => answer);
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: ApiService, useValue: { copyOrder } },
+      { provide: AlertService, useValue: recorder<AlertService>('alert', log) },
+      { provide: ModalCtrlService, useValue: recorder<ModalCtrlService>('modals', log) },
+      { provide: NavService, useValue: recorder<NavService>('nav', log) },
+      { provide: ShopCartService, useValue: recorder<ShopCartService>('cart', log) },
+    ],
+  });
+  const repeat = TestBed.inject(RepeatOrderService);
+  await Promise.all([repeat.copyOrder('o1'), repeat.copyOrder('o1')]);
+  expect(copyOrder).toHaveBeenCalledTimes(1);
+  expect(log).toEqual(steps);
+});

@@ -1,0 +1,46 @@
+import { inject, Injectable } from '@angular/core';
+import { ApiService } from '../../backend/api.service';
+import type { ModifiersValue } from '../../cart/cart';
+import { ShopCartService } from '../../cart/shop-cart.service';
+import { AlertService } from '../../core/alert/alert.service';
+import { NavService } from '../../core/nav/nav.service';
+import { oneRun } from '../../core/one-run';
+import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
+
+/** Fills the cart with an earlier order and goes there. */
+@Injectable({ providedIn: 'root' })
+export class RepeatOrderService {
+  private readonly api = inject(ApiService);
+  private readonly alert = inject(AlertService);
+  private readonly cart = inject(ShopCartService);
+  private readonly modals = inject(ModalCtrlService);
+  private readonly nav = inject(NavService);
+
+  readonly copyOrder = oneRun(async (orderId: string | number): Promise<void> => {
+    try {
+      const { cart, skippedProducts } = await this.api.copyOrder({ order_id: orderId });
+      if (!cart?.length) {
+        void this.alert.error('Позиций нет в наличии');
+        return;
+      }
+      this.cart.clearProducts();
+      for (const { product, feature_id, count, modifiers } of cart) {
+        this.cart.add({
+          product,
+          feature: product.features?.[feature_id],
+          count,
+          modifiers: modifiers as ModifiersValue,
+        });
+      }
+      this.cart.remoteCalcCart();
+      await this.nav.shopCart();
+      // The order may have been repeated from the sheet that shows it.
+      await this.modals.closeModal(undefined, 'PurchaseShowModal');
+      if (skippedProducts?.length) {
+        void this.alert.error('Не все позиции есть в наличии.<br/>Не забудьте дополнить заказ');
+      }
+    } catch (error) {
+      void this.alert.error(error);
+    }
+  });
+}

@@ -1,0 +1,16 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { ShtampsBlockBase } from './shtamps-block-base';
+import { StampPlacesComponent } from './stamp-places.component';
+import { TILLAVO_STAMPS } from './stamps-edition';
+
+@Component({
+  selector: 'kvr-tillavo-redesigned-block-shtamps',
+  imports: [IonIcon, StampPlacesComponent],
+  templateUrl: './shtamps-block.html',
+  styleUrl: './shtamps-block.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TillavoRedesignedBlockShtampsComponent extends ShtampsBlockBase {
+  protected readonly edition = TILLAVO_STAMPS;
+}

@@ -1,0 +1,28 @@
+import type { BonusTransaction } from '../../backend/types/loyalty';
+
+export interface BonusRow {
+  /** With its sign. */
+  amount: string;
+  writeOffBonus: boolean;
+  date: string;
+  /** Day on which the bonuses burn, if they do. */
+  burnsAt: string;
+}
+
+export function prepareBonusList(list: readonly BonusTransaction[]): BonusRow[] {
+  return list.map(({ transactions_sum, datetime_local, expire_at }) => {
+    const sum = String(transactions_sum);
+    const writeOffBonus = sum.startsWith('-');
+    return {
+      amount: writeOffBonus ? sum : `+ ${sum}`,
+      writeOffBonus,
+      date: convertToCorrectDate(datetime_local),
+      burnsAt: expire_at ? convertToCorrectDate(expire_at) : '',
+    };
+  });
+}
+
+/** The day as the backend wrote it, whatever the phone's time zone: 05.03.2024 */
+function convertToCorrectDate(text: string): string {
+  return text.slice(0, 10).split('-').reverse().join('.');
+}
