@@ -2,7 +2,7 @@ import { inject, type Type } from '@angular/core';
 import type { Route, Routes } from '@angular/router';
 import { MainPageDataLoader } from '../main-page/main-page-data.loader';
 import { MainPage } from '../main-page/main.page';
-import { loadedBy } from './loaded-by';
+import { withLoader } from './with-loader';
 
 /** A section that isn't open yet, under the title and the menu entry it will have. */
 function standIn(title: string, action?: string): Partial<Route> {
@@ -29,32 +29,24 @@ export const routes: Routes = [
   { path: 'profile/view', ...standIn('Профиль', 'profile') },
   {
     path: 'purchase/list',
-    loadComponent: () => import('../loyalty/purchases/purchase-list.page').then((m) => m.PurchaseListPage),
-    resolve: {
-      data: loadedBy(() =>
-        import('../loyalty/purchases/purchase-list.loader').then((m) => m.PurchaseListLoader),
-      ),
-    },
+    ...withLoader(
+      () => import('../loyalty/purchases/purchase-list.page').then((m) => m.PurchaseListPage),
+      () => import('../loyalty/purchases/purchase-list.loader').then((m) => m.PurchaseListLoader),
+    ),
   },
   {
     path: 'invite_friend/code',
-    loadComponent: () =>
-      import('../loyalty/invite-friend/invite-friend.page').then((m) => m.InviteFriendPage),
-    resolve: {
-      data: loadedBy(() =>
-        import('../loyalty/invite-friend/invite-friend.loader').then((m) => m.InviteFriendLoader),
-      ),
-    },
+    ...withLoader(
+      () => import('../loyalty/invite-friend/invite-friend.page').then((m) => m.InviteFriendPage),
+      () => import('../loyalty/invite-friend/invite-friend.loader').then((m) => m.InviteFriendLoader),
+    ),
   },
   {
     path: 'present_bonus',
-    loadComponent: () =>
-      import('../loyalty/present-bonus/present-bonus.page').then((m) => m.PresentBonusPage),
-    resolve: {
-      data: loadedBy(() =>
-        import('../loyalty/present-bonus/present-bonus.loader').then((m) => m.PresentBonusLoader),
-      ),
-    },
+    ...withLoader(
+      () => import('../loyalty/present-bonus/present-bonus.page').then((m) => m.PresentBonusPage),
+      () => import('../loyalty/present-bonus/present-bonus.loader').then((m) => m.PresentBonusLoader),
+    ),
   },
   {
     path: 'promocode',

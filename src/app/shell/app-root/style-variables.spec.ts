@@ -1,0 +1,28 @@
+import { defaults } from '../../core/style/style.state';
+import { mixWithWhite } from './mix-with-white';
+import { styleVariables } from './style-variables';
+
+it.each([
+  ['#ABC', 0, '#aabbcc'],
+  ['#000000', 0.02, '#050505'],
+  ['#b54a26', 0, '#b54a26'],
+  ['tomato', 0, 'tomato'],
+])('%s with %s of white is %s', (color, share, mixed) => {
+  expect(mixWithWhite(color, share)).toBe(mixed);
+});
+
+it('leaves out what the style does not name, so that the start page decides', () => {
+  const css = styleVariables({
+    ...defaults,
+    elementTextColor: '',
+    navBackgroundColor: '#123456',
+    bottomMenu: { icon_size: '20px' },
+    backgroundImage: '/a.png',
+  });
+  expect(css).toContain('--app-element-text-color: #FFF;');
+  expect(css).toContain('--app-next-button-color: #123456;');
+  expect(css).toContain('--app-bottommenu-icon-size: 22px;');
+  expect(css).toContain('--app-mainpage-bg-img: url("/a.png");');
+  expect(css).not.toContain('--app-bottommenu-text-size');
+  expect(css).not.toContain('undefined');
+});
