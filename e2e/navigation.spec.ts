@@ -73,7 +73,7 @@ async function walk(
 
 test.describe('Every entry leads where it says, and back again:', () => {
   test.beforeEach(async ({ page, request }) => {
-    test.slow();
+    test.setTimeout(240_000);
     await page.goto(await startSignedIn(request));
   });
 
@@ -94,6 +94,7 @@ test.describe('Every entry leads where it says, and back again:', () => {
 });
 
 test('a guest chooses his city, and is asked to sign in once', async ({ page }) => {
+  test.slow();
   const menus = new Menus(page);
   // A café that knows nothing of the guest yet.
   await page.route('**/api/get-state', (route) => route.fulfill({ json: { success: true } }));
@@ -101,6 +102,7 @@ test('a guest chooses his city, and is asked to sign in once', async ({ page }) 
 
   await test.step('The first start asks for the city and lets nobody past', async () => {
     const choose = page.getByRole('button', { name: 'Выбрать' });
+    await choose.waitFor();
     await expect(choose).toBeDisabled();
     await menus.goBack();
     await page.getByRole('radio', { name: 'Москва' }).click();

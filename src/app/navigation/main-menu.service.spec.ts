@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { ApiHelperService } from '../backend/api-helper.service';
 import { ApiService } from '../backend/api.service';
 import type { MenuItem } from '../backend/types/menu';
 import { MainPageUpdateService } from '../core/main-page-update.service';
@@ -27,6 +28,7 @@ function setUp(stored: Record<string, string> = {}, isAndroid = false) {
       { provide: PreferencesDevice, useValue: device },
       { provide: PlatformService, useValue: { isAndroid } },
       { provide: ApiService, useValue: { mainMenu } },
+      { provide: ApiHelperService, useValue: {} },
       { provide: NavigationStateService, useValue: navigation },
       {
         provide: MainPageUpdateService,

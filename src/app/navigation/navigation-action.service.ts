@@ -123,19 +123,27 @@ export class NavigationActionService {
   }
 
   private async openShop(category: Param): Promise<void> {
-    if (this.cart.isAddressEmpty()) {
-      await this.cart.clear();
+    if (this.cart.isAddressEmpty() && !(await this.emptyCart())) {
+      return;
     }
     if (!this.order.checkEmptyCart() && !this.settings.isMonoShowCase) {
       const answer = await this.order.suggestNewOrder();
-      if (!answer) {
+      if (!answer || (answer === 'new' && !(await this.emptyCart()))) {
         return;
-      }
-      if (answer === 'new') {
-        await this.cart.clear();
       }
     }
     await this.nav.shopCategoryList(category ?? undefined);
+  }
+
+  /** The backend takes part in it, so it can fail. */
+  private async emptyCart(): Promise<boolean> {
+    try {
+      await this.cart.clear();
+      return true;
+    } catch (error) {
+      await this.alerts.error(error);
+      return false;
+    }
   }
 
   private async openProduct(productId: Param, showCaseId: string | null): Promise<void> {

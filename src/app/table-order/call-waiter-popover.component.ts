@@ -8,7 +8,7 @@ import { WAITER_CALLS } from './waiter-calls';
   selector: 'app-call-waiter',
   imports: [IonButton],
   template: `
-    <i class="picture app-icon-dinner" aria-hidden="true"></i>
+    <span class="picture"><i class="app-icon-dinner" aria-hidden="true"></i></span>
     <h2 class="title">Чем помочь?</h2>
     @for (call of calls; track call.type) {
       <ion-button expand="block" fill="outline" (click)="popovers.closePopover(call.type)">

@@ -1,18 +1,20 @@
-import { inject, Injectable, Injector, type Type } from '@angular/core';
-import type { PopoverController } from '@ionic/angular/popover-controller';
+import { Injectable, type Type } from '@angular/core';
+import { injectLater } from '../core/inject-later';
 
 /** Small cards in the middle of the screen that ask or tell one thing. */
 @Injectable({ providedIn: 'root' })
 export class PopoverCtrlService {
-  private readonly injector = inject(Injector);
+  private readonly toolkit = injectLater(() =>
+    import('@ionic/angular/popover-controller').then((m) => m.PopoverController),
+  );
 
   /** Resolves once the card has closed, with what it closed with under `data`. */
   async createPopover<T>(
     component: Type<unknown>,
     props: Record<string, unknown> = {},
   ): Promise<{ data?: T }> {
-    const popovers = await this.toolkit();
-    const popover = await popovers.create({
+    const toolkit = await this.toolkit();
+    const popover = await toolkit.create({
       component,
       componentProps: props,
       cssClass: 'centered-popover',
@@ -24,11 +26,5 @@ export class PopoverCtrlService {
 
   async closePopover(result?: unknown): Promise<void> {
     await (await this.toolkit()).dismiss(result);
-  }
-
-  /** Comes with the first card: the app's first screen shows none. */
-  private async toolkit(): Promise<PopoverController> {
-    const { PopoverController } = await import('@ionic/angular/popover-controller');
-    return this.injector.get(PopoverController);
   }
 }

@@ -6,7 +6,7 @@ import { PopoverCtrlService } from './popover-ctrl.service';
   selector: 'app-waiter-coming',
   imports: [IonButton],
   template: `
-    <i class="picture app-icon-dinner" aria-hidden="true"></i>
+    <span class="picture"><i class="app-icon-dinner" aria-hidden="true"></i></span>
     <p class="text">Официант уже спешит к вам!</p>
     <ion-button expand="block" (click)="popovers.closePopover()">ОК</ion-button>
   `,
