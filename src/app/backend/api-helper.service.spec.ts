@@ -133,6 +133,34 @@ describe('stored answers', () => {
     expect((await answer).from).toBe(from);
   });
 
+  it.each([
+    { expired_at: '2999-01-01 00:00:00', from: 'store' },
+    { expired_at: '2020-01-01 00:00:00', from: 'backend' },
+  ])(
+    'give a till code valid until $expired_at from the $from, even offline',
+    async ({ expired_at, from }) => {
+      const response = { success: true, from: 'store', list: [{ type: 3, order_code: '1', expired_at }] };
+      const request = { card_payment: false };
+      const client = startBackendClient({
+        [`org_order-code-generate_${JSON.stringify(request)}`]: JSON.stringify({
+          cacheStart: Date.now(),
+          response,
+        }),
+      });
+      client.network.connected = false;
+      const api = TestBed.inject(ApiService);
+      TestBed.inject(AppSettingsStateService).setData({ cache_ttl: 10 });
+      await vi.advanceTimersByTimeAsync(50);
+
+      const answer = api.generateCode(request, true);
+      await vi.advanceTimersByTimeAsync(10);
+      client.http
+        .match(`${API}order-code-generate`)
+        .forEach((sent) => sent.flush({ success: true, from: 'backend' }));
+      expect(await answer).toMatchObject({ from });
+    },
+  );
+
   it('hold an answer as it came, and never one for a buyer who has signed out meanwhile', async () => {
     const { http, device } = await start(SIGNED_IN);
     const api = TestBed.inject(ApiService);

@@ -25,7 +25,7 @@ export interface CachedResponse<T = ApiResponse> {
   response: T;
 }
 
-export interface CachedRequest {
+export interface CachedRequest<T = ApiResponse> {
   /** The endpoint's path. */
   url: string;
   requestData?: unknown;
@@ -33,6 +33,8 @@ export interface CachedRequest {
   force?: boolean;
   /** Keeps the answer for a start without connection, too. */
   setForOffline?: boolean;
+  /** Refuses a stored answer that its content has made worthless, however fresh it is. */
+  isUsable?: (stored: T) => boolean;
 }
 
 const APP_IS_DEAD = 'Организация не найдена';
@@ -112,12 +114,15 @@ export class ApiHelperService extends InitializableService {
     throw answer;
   }
 
-  async postCached<T extends ApiResponse>(request: CachedRequest): Promise<T> {
-    const { url: path, requestData, force = false, setForOffline = false } = request;
+  async postCached<T extends ApiResponse>(request: CachedRequest<T>): Promise<T> {
+    const { url: path, requestData, force = false, setForOffline = false, isUsable } = request;
     const isOnline = this.network.current !== NetworkStatus.Error;
     const entry = await this.cached<T>(path, requestData);
     if (entry && !this.isCacheTimedOut(entry, path) && !(force && isOnline)) {
-      return this.getResponseFromCache(entry) as T;
+      const stored = this.getResponseFromCache(entry) as T;
+      if (isUsable?.(stored) ?? true) {
+        return stored;
+      }
     }
     const session = this.auth.sessionNumber;
     const answer = await this.post<T>(path, requestData);

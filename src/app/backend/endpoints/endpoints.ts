@@ -28,7 +28,8 @@ export abstract class Endpoints extends InitializableService {
     path: string,
     requestData: unknown,
     force = false,
+    isUsable?: (stored: T) => boolean,
   ): Promise<T> {
-    return this.helper.postCached<T>({ url: path, requestData, force, setForOffline: true });
+    return this.helper.postCached<T>({ url: path, requestData, force, setForOffline: true, isUsable });
   }
 }

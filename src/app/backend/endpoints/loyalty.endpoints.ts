@@ -1,3 +1,4 @@
+import { isCodeValid } from '../../core/order-code/is-code-valid';
 import type { ApiResponse, ListAnswer } from '../types/api-response';
 import type {
   BonusTransaction,
@@ -21,8 +22,11 @@ import { AccountEndpoints } from './account.endpoints';
 
 /** Codes for the till, bonuses, purchases and friends. */
 export abstract class LoyaltyEndpoints extends AccountEndpoints {
+  /** A stored answer serves only as long as the till takes its codes. */
   generateCode(request: OrderCodeRequest, force?: boolean): Promise<GeneratedOrderCode> {
-    return this.cachedForOffline('order-code-generate', request, force);
+    return this.cachedForOffline<GeneratedOrderCode>('order-code-generate', request, force, ({ list = [] }) =>
+      list.every(isCodeValid),
+    );
   }
 
   sendBuyerOrderCode(): Promise<ApiResponse> {

@@ -1,17 +1,17 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../backend/api.service';
-import type { GeneratedOrderCode } from '../../backend/types/loyalty';
+import type { GeneratedOrderCode, OrderCode } from '../../backend/types/loyalty';
 import { AlertService } from '../alert/alert.service';
 import { AppSettingsStateService } from '../app-settings/app-settings-state.service';
 import { StorageService } from '../storage/storage.service';
 import { OrderCodeService } from './order-code.service';
 
-function start(answer: Partial<GeneratedOrderCode> | Error) {
+function start(answer: Partial<GeneratedOrderCode> | Error, stored: OrderCode[] = []) {
   const generateCode = vi.fn(async () => {
     if (answer instanceof Error) throw answer;
     return answer;
   });
-  const storage = { set: vi.fn() };
+  const storage = { set: vi.fn(), get: async () => ({ value: JSON.stringify(stored) }) };
   const alerts = { error: vi.fn(async () => true) };
   TestBed.configureTestingModule({
     providers: [
@@ -51,6 +51,22 @@ it('draws nothing for an unknown form, and tells of a failure once', async () =>
   const { codes, alerts } = start(new Error('down'));
   expect(await codes.getCodeHtml(3)).toEqual([]);
   expect(alerts.error).toHaveBeenCalledTimes(1);
+});
+
+it('lets a stored code stand in for a lost connection, as long as the till takes it', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  const lost = Object.assign(new Error('no connection'), { url: 'http://backend/' });
+  const code = { type: 1, order_code: '777' };
+  const good = start(lost, [{ ...code, expired_at: '2999-01-01 00:00:00' }]);
+  expect(await good.codes.getStoredCodeHtml()).toEqual(['777']);
+  expect(await good.codes.getCodeHtml(1)).toEqual([]);
+  expect(good.alerts.error).not.toHaveBeenCalled();
+
+  TestBed.resetTestingModule();
+  const expired = start(lost, [{ ...code, expired_at: '2020-01-01 00:00:00' }]);
+  expect(await expired.codes.getStoredCodeHtml()).toEqual([]);
+  await expired.codes.getCodeHtml(1);
+  expect(expired.alerts.error).toHaveBeenCalledTimes(1);
 });
 
 it('draws an EAN-13 barcode that a scanner reads', async () => {

@@ -1,11 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 
 import { ApiService } from '../../backend/api.service';
-import type { GeneratedOrderCode } from '../../backend/types/loyalty';
+import type { ApiFailure } from '../../backend/types/api-response';
+import type { GeneratedOrderCode, OrderCode } from '../../backend/types/loyalty';
 import { AlertService } from '../alert/alert.service';
 import { AppSettingsStateService } from '../app-settings/app-settings-state.service';
 import { STORAGE_KEYS } from '../storage/storage-keys';
 import { StorageService } from '../storage/storage.service';
+import { isCodeValid } from './is-code-valid';
 
 /** Gets the codes that the buyer shows at the till and draws them as markup. */
 @Injectable({ providedIn: 'root' })
@@ -33,13 +35,24 @@ export class OrderCodeService {
     return this.draw(answer, type);
   }
 
-  /** A new code from the backend; nothing when it fails, which the buyer is told. */
+  /** The common codes of the last answer that the till still takes, without asking the backend. */
+  async getStoredCodeHtml(): Promise<string[]> {
+    return this.draw({ list: await this.storedCodes() });
+  }
+
+  /**
+   * A new code from the backend; nothing when it fails. The buyer is told, unless only the connection
+   * is missing and a stored code serves as well: no dialog may stand before it at the till.
+   */
   async getCode(cardPayment: boolean, cardId?: string | number): Promise<GeneratedOrderCode | undefined> {
     try {
       return await this.api.generateCode({ card_payment: cardPayment, card_id: cardId }, true);
     } catch (error) {
-      await this.alerts.error(error);
       console.error(error);
+      const isConnectionLost = !!(error as ApiFailure).url;
+      if (cardPayment || !isConnectionLost || !(await this.storedCodes()).length) {
+        await this.alerts.error(error);
+      }
       return undefined;
     }
   }
@@ -73,7 +86,12 @@ export class OrderCodeService {
     await this.getCodeHtml(this.appSettings.common_code_type);
   }
 
-  private async draw(answer: GeneratedOrderCode | undefined, type: number): Promise<string[]> {
+  private async storedCodes(): Promise<OrderCode[]> {
+    const { value } = await this.storage.get(STORAGE_KEYS.offlineCodes);
+    return typeof value === 'string' ? (JSON.parse(value) as OrderCode[]).filter(isCodeValid) : [];
+  }
+
+  private async draw(answer: Partial<GeneratedOrderCode> | undefined, type = 0): Promise<string[]> {
     if (!answer) {
       return [];
     }

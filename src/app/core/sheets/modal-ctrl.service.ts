@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { injectLater } from '../inject-later';
 import { SHEET_SCREENS } from './sheet-screens';
 
 /** How high a sheet stands; without one it fills the screen. */
@@ -38,11 +38,15 @@ export function isRefused(answer: unknown): answer is Refused {
 /** Opens screens as bottom sheets, at most one an id, and hands their answers to the openers. */
 @Injectable({ providedIn: 'root' })
 export class ModalCtrlService {
-  private readonly toolkit = inject(ModalController);
+  private readonly toolkit = injectLater(() =>
+    import('@ionic/angular/modal-controller').then((m) => m.ModalController),
+  );
   private readonly screens = inject(SHEET_SCREENS);
 
   private sheets: readonly OpenSheet[] = [];
   private isCanDismissValue = true;
+  /** Settled when the sheet opened last stands still. */
+  private risen: Promise<void> = Promise.resolve();
 
   /** Resolves with what the sheet was closed with. */
   async openModal<T = unknown>(
@@ -64,7 +68,9 @@ export class ModalCtrlService {
 
   /** Closes the sheet of the given id, if it is still open; without an id, the topmost one. */
   async closeModal(data?: unknown, id?: string): Promise<void> {
-    const sheet = id ? this.sheets.find((open) => open.id === id)?.element : await this.toolkit.getTop();
+    const sheet = id
+      ? this.sheets.find((open) => open.id === id)?.element
+      : await (await this.toolkit()).getTop();
     await sheet?.dismiss(data);
   }
 
@@ -72,7 +78,8 @@ export class ModalCtrlService {
   async removeAllModals(): Promise<void> {
     this.sheets = [];
     // One after another: taken away together, they leave the page hidden from screen readers.
-    for (let top = await this.toolkit.getTop(); top; top = await this.toolkit.getTop()) {
+    const toolkit = await this.toolkit();
+    for (let top = await toolkit.getTop(); top; top = await toolkit.getTop()) {
       top.canDismiss = true;
       top.animated = false;
       await top.dismiss();
@@ -115,8 +122,9 @@ export class ModalCtrlService {
     if (!load) {
       throw new Error(`No sheet screen is called ${options.component}`);
     }
-    const element = await this.toolkit.create({
-      component: await load(),
+    const [toolkit, component] = await Promise.all([this.toolkit(), load()]);
+    const element = await toolkit.create({
+      component,
       componentProps: { ...props },
       breakpoints: [0, 1],
       initialBreakpoint: 1,
@@ -127,13 +135,17 @@ export class ModalCtrlService {
       canDismiss: options.canDismiss ?? true,
       handle: 'handle' in options ? !!options.handle : true,
     });
+    // Two sheets that rise at once take the focus from each other without end.
+    await this.risen;
     // Everything may have been taken away while the screen was loading.
     if (!this.sheets.includes(sheet)) {
       element.remove();
       return undefined;
     }
     sheet.element = element;
-    await element.present();
+    const rising = element.present();
+    this.risen = rising.catch(() => undefined);
+    await rising;
     const { data } = await element.onDidDismiss<T>();
     return data;
   }

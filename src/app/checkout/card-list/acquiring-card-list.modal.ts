@@ -1,0 +1,148 @@
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { cardOutline } from 'ionicons/icons';
+import { ApiService } from '../../backend/api.service';
+import type { AcquiringCard } from '../../backend/types/card';
+import { CartStore } from '../../cart/cart.store';
+import { AlertService } from '../../core/alert/alert.service';
+import { AcquiringCardsStore } from '../../core/cards/acquiring-cards.store';
+import { CardBrandComponent } from '../../core/cards/card-brand.component';
+import { NavService } from '../../core/nav/nav.service';
+import { oneRun } from '../../core/one-run';
+import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
+import { ScrollModalDirective } from '../../core/sheets/scroll-modal.directive';
+import type { Id } from '../../core/shop-settings/shop-settings';
+import { ShopSettingsStore } from '../../core/shop-settings/shop-settings.store';
+import { FooterButtonComponent } from '../../core/ui/footer-button.component';
+import { SheetHeaderComponent } from '../../core/ui/sheet-header.component';
+
+/** The sheet where a buyer chooses the bank card to pay with: a saved one or another. */
+@Component({
+  selector: 'app-acquiring-card-list-page',
+  imports: [
+    CardBrandComponent,
+    FooterButtonComponent,
+    IonCheckbox,
+    IonIcon,
+    ScrollModalDirective,
+    SheetHeaderComponent,
+  ],
+  templateUrl: './acquiring-card-list.modal.html',
+  styleUrl: './acquiring-card-list.modal.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AcquiringCardListModal implements OnInit {
+  private readonly api = inject(ApiService);
+  private readonly alert = inject(AlertService);
+  private readonly ctrl = inject(ModalCtrlService);
+  private readonly nav = inject(NavService);
+  private readonly shopSettings = inject(ShopSettingsStore);
+  protected readonly cart = inject(CartStore);
+
+  /** This sheet; the toolkit sets it. */
+  modal!: HTMLIonModalElement;
+
+  /** Whether a tap chooses a saved card. */
+  readonly selectMode = input(false, { transform: booleanAttribute });
+  /** Offers only cards that can be charged without the buyer. */
+  readonly onlyRecurrent = input<boolean>();
+  /** Whether the sheet that shows the code for the till has opened this one. */
+  readonly fromOrderPage = input(false, { transform: booleanAttribute });
+  readonly selectedCardId = input<Id | null>();
+
+  /** At first the cards known already, so that the sheet opens at its full height. */
+  readonly cardList = signal<readonly AcquiringCard[]>(inject(AcquiringCardsStore).list());
+
+  /** Whether another card than the saved ones is the chosen way. */
+  readonly isNewCardMethod = computed(
+    () => !this.cart.acquiringCardId() && this.cart.getIsNewCardInfo().isActive,
+  );
+  readonly isBindCard = computed(() => this.cart.getIsNewCardInfo().isBind);
+
+  protected readonly cardIcon = cardOutline;
+
+  async ngOnInit(): Promise<void> {
+    if (!this.cart.acquiringCardId()) {
+      this.cart.setActiveValueForNewCard(true);
+    }
+    await this.loadCards();
+  }
+
+  protected chooseCard({ id }: AcquiringCard): void {
+    if (this.selectMode()) {
+      this.cart.setActiveValueForNewCard(false);
+      this.cart.setAcquiringCardId(id);
+    }
+  }
+
+  protected chooseNewCard(): void {
+    this.cart.setActiveValueForNewCard(true);
+    this.cart.setAcquiringCardId(null);
+  }
+
+  protected toggleSaving(): void {
+    if (this.isNewCardMethod()) {
+      this.cart.changeBindValueForNewCard();
+    }
+  }
+
+  /** Closes with whether a card payment is set up; a card to be saved is entered first where the bank wants that. */
+  protected readonly apply = oneRun(async () => {
+    if (this.shopSettings.isAcquiringSber() || !this.isNewCardMethod() || !this.isBindCard()) {
+      await this.modal.dismiss(!!this.cart.acquiringCardId() || this.isNewCardMethod());
+      return;
+    }
+    if (await this.addCard()) {
+      await this.loadCards();
+    }
+    if (this.fromOrderPage() && !this.cart.acquiringCardId()) {
+      await this.modal.dismiss();
+    }
+  });
+
+  /** 2200 **** **** 4417 */
+  protected inGroups(cardNumber: string): string {
+    return [0, 4, 8].map((start) => `${cardNumber.slice(start, start + 4)} `).join('') + cardNumber.slice(12);
+  }
+
+  private async loadCards(): Promise<void> {
+    const onlyRecurrent = this.onlyRecurrent();
+    try {
+      const { data } = await this.api.loadAcquiringCard(
+        {
+          acquiring_id: this.shopSettings.acquiring_id(),
+          ...(onlyRecurrent !== undefined && { only_recurrent: onlyRecurrent }),
+        },
+        true,
+      );
+      this.cardList.set(data);
+    } catch (error) {
+      void this.alert.error(error);
+    }
+  }
+
+  /** Whether a new card was saved. */
+  private async addCard(): Promise<boolean> {
+    const component = 'AcquiringCardAddModal';
+    const isSaved = await this.nav.openModal<boolean>(
+      component,
+      {
+        component,
+        cssClass: 'large-height',
+        canDismiss: async () => this.ctrl.getIsCanDismissValue(),
+      },
+      { acquiringId: this.shopSettings.acquiring_id() },
+    );
+    return isSaved === true;
+  }
+}

@@ -1,0 +1,211 @@
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  type OnInit,
+  signal,
+  untracked,
+} from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { cardOutline, chevronForward } from 'ionicons/icons';
+import { Subject } from 'rxjs';
+import type { AcquiringCard } from '../../backend/types/card';
+import { CartStore } from '../../cart/cart.store';
+import { AcquiringCardsStore } from '../../core/cards/acquiring-cards.store';
+import { newestOnly } from '../../core/newest-only';
+import { oneRun } from '../../core/one-run';
+import { OrderCodeService } from '../../core/order-code/order-code.service';
+import { TillCodesComponent } from '../../core/order-code/till-codes.component';
+import { LinkyHtmlExtPipe } from '../../core/pipes/linky-html-ext.pipe';
+import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
+import { ModalSwipeToCloseDirective } from '../../core/sheets/modal-swipe-to-close.directive';
+import type { Id } from '../../core/shop-settings/shop-settings';
+import { FooterButtonComponent } from '../../core/ui/footer-button.component';
+import { LoadingComponent } from '../../core/ui/loading.component';
+import { VarTextPipe } from '../../core/variables/var-text.pipe';
+import type { CodeType, OrderCodeParams } from './order-code-params';
+
+/** The sheet a buyer holds out at the till: the code that tells who he is, or the one that pays by card. */
+@Component({
+  selector: 'app-order-code-page',
+  imports: [
+    FooterButtonComponent,
+    IonButton,
+    IonContent,
+    IonIcon,
+    LinkyHtmlExtPipe,
+    LoadingComponent,
+    ModalSwipeToCloseDirective,
+    TillCodesComponent,
+    VarTextPipe,
+  ],
+  templateUrl: './order-code.page.html',
+  styleUrl: './order-code.page.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OrderCodePage implements OnInit {
+  private readonly ctrl = inject(ModalCtrlService);
+  private readonly orderCodeService = inject(OrderCodeService);
+  private readonly cart = inject(CartStore);
+  protected readonly acquiringCards = inject(AcquiringCardsStore);
+
+  /** This sheet; the toolkit sets it. */
+  modal!: HTMLIonModalElement;
+
+  readonly cardPaymentEnabled = input(false, { transform: booleanAttribute });
+  readonly commonCodeEnabled = input(false, { transform: booleanAttribute });
+  readonly cardPaymentSelected = input(false, { transform: booleanAttribute });
+  readonly codeTypeCommon = input<OrderCodeParams['codeTypeCommon']>('');
+  readonly codeTypePayment = input<OrderCodeParams['codeTypePayment']>(null);
+
+  /** The saved card that the shown code pays with. */
+  readonly selectedCardId = signal<Id | null>('');
+  /** The codes to show, as markup. */
+  readonly codeTemplateHtml = signal<readonly string[]>([]);
+  protected readonly isLoading = signal(true);
+  protected readonly hasCardSection = computed(() => this.cardPaymentEnabled() && this.cardPaymentSelected());
+
+  protected readonly viewWillEnterEvent$ = new Subject<void>();
+  protected readonly cardIcon = cardOutline;
+  protected readonly arrowIcon = chevronForward;
+
+  private codeType = 0;
+  /** Whether the next load may ask for a card by itself. */
+  private allowChangeAcquiringCard = true;
+  private readonly beginRequest = newestOnly();
+  /** The card list that the selection was made from; another one selects anew. None while the sheet opens. */
+  private seenCards?: readonly AcquiringCard[];
+
+  constructor() {
+    effect(() => {
+      const cards = this.acquiringCards.list();
+      untracked(() => this.followCards(cards));
+    });
+  }
+
+  async ngOnInit(): Promise<void> {
+    if (!this.cardPaymentSelected()) {
+      await this.loadData();
+      return;
+    }
+    await this.acquiringCards.load(true, true);
+    if (this.acquiringCards.cardListExists()) {
+      this.selectCard(this.cart.acquiringCardId());
+      await this.loadData();
+    } else {
+      this.isLoading.set(false);
+    }
+    this.seenCards = this.acquiringCards.list();
+  }
+
+  ionViewWillEnter(): void {
+    this.viewWillEnterEvent$.next();
+  }
+
+  /** Asks for the code that the parameters and the selected card call for, and returns before it comes. */
+  async loadData(): Promise<void> {
+    this.codeType = toNumber(this.cardPaymentSelected() ? this.codeTypePayment() : this.codeTypeCommon());
+    if (!this.cardPaymentSelected()) {
+      void this.orderCodeHtml();
+      return;
+    }
+    const isCardWanted = !this.selectedCardId() && this.cardPaymentEnabled() && this.allowChangeAcquiringCard;
+    if (isCardWanted && (await this.changeAcquiringCard())) {
+      return;
+    }
+    const cardId = this.selectedCardId();
+    if (cardId) {
+      void this.orderCodeHtml(cardId);
+    } else {
+      this.dropCodes();
+    }
+    this.allowChangeAcquiringCard = true;
+  }
+
+  async orderCodeHtml(cardId?: Id): Promise<void> {
+    const isNewest = this.beginRequest();
+    this.isLoading.set(true);
+    try {
+      if (!cardId) {
+        await this.showStoredCodes(isNewest);
+      }
+      const codes = await this.orderCodeService.getCodeHtml(this.codeType, cardId);
+      // None came when the request failed: what stands may still serve.
+      if (isNewest() && codes.length) {
+        this.codeTemplateHtml.set(codes);
+      }
+    } finally {
+      if (isNewest()) {
+        this.isLoading.set(false);
+      }
+    }
+  }
+
+  /** Lets the buyer choose a saved card and loads its code; answers whether he did. */
+  readonly changeAcquiringCard = oneRun(async () => {
+    const component = 'AcquiringCardListModal';
+    const isApplied = await this.ctrl.openModal<boolean>(
+      component,
+      { component, cssClass: 'auto-height' },
+      {
+        selectMode: true,
+        selectedCardId: this.selectedCardId(),
+        onlyRecurrent: true,
+        fromOrderPage: true,
+      },
+    );
+    if (isApplied === true) {
+      await this.acquiringCards.load(true, true);
+      this.selectCard(this.cart.acquiringCardId());
+      this.allowChangeAcquiringCard = false;
+      await this.loadData();
+    }
+    this.seenCards &&= this.acquiringCards.list();
+    return isApplied === true;
+  });
+
+  async closeModal(): Promise<void> {
+    await this.modal.dismiss();
+  }
+
+  private followCards(cards: readonly AcquiringCard[]): void {
+    if (!this.seenCards || cards === this.seenCards || this.changeAcquiringCard.running()) {
+      return;
+    }
+    this.seenCards = cards;
+    this.selectCard(cards.find((card) => card.is_recurrent)?.id ?? null);
+    void this.loadData();
+  }
+
+  /** A code pays with the card it was made for, so it goes with that card. */
+  private selectCard(cardId: Id | null): void {
+    if (cardId !== this.selectedCardId()) {
+      this.dropCodes();
+    }
+    this.selectedCardId.set(cardId);
+  }
+
+  private dropCodes(): void {
+    this.beginRequest();
+    this.codeTemplateHtml.set([]);
+    this.isLoading.set(false);
+  }
+
+  /** Nobody in the queue waits for the network while the last code is still good. */
+  private async showStoredCodes(isNewest: () => boolean): Promise<void> {
+    const codes = await this.orderCodeService.getStoredCodeHtml();
+    if (isNewest() && !this.codeTemplateHtml().length) {
+      this.codeTemplateHtml.set(codes);
+    }
+  }
+}
+
+function toNumber(codeType: CodeType | undefined): number {
+  return Number(codeType ?? 0);
+}

@@ -1,0 +1,88 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonInput } from '@ionic/angular/ion-input';
+import { ApiService } from '../../backend/api.service';
+import type { ApiFailure } from '../../backend/types/api-response';
+import { AlertService } from '../../core/alert/alert.service';
+import { AppMetricaIdDirective } from '../../core/analytics/app-metrica-id.directive';
+import { MainPageUpdateService } from '../../core/main-page-update.service';
+import { NavService } from '../../core/nav/nav.service';
+import { PageHeaderComponent } from '../../core/ui/page-header.component';
+import { MessagesButtonComponent } from '../../main-page/messages-button/messages-button.component';
+
+/** When the page has come to rest; a keyboard that opens earlier makes it jump. */
+const FOCUS_DELAY_MS = 300;
+
+/** Where a buyer turns a promo code into bonuses. */
+@Component({
+  selector: 'app-promocode-page',
+  imports: [
+    AppMetricaIdDirective,
+    IonButton,
+    IonContent,
+    IonInput,
+    MessagesButtonComponent,
+    PageHeaderComponent,
+  ],
+  templateUrl: './promocode.page.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PromocodePage {
+  private readonly api = inject(ApiService);
+  private readonly alert = inject(AlertService);
+  private readonly nav = inject(NavService);
+  private readonly mainPageUpdate = inject(MainPageUpdateService);
+
+  readonly promocode = signal('');
+  /** Whether a code is on its way, or has been accepted. */
+  readonly disabled = signal(false);
+  /** Why the code in the field was refused. */
+  readonly errorDescription = signal('');
+
+  private readonly inputElement = viewChild.required(IonInput);
+
+  constructor() {
+    const destroyRef = inject(DestroyRef);
+    afterNextRender(() => {
+      const timer = setTimeout(() => void this.inputElement().setFocus(), FOCUS_DELAY_MS);
+      destroyRef.onDestroy(() => clearTimeout(timer));
+    });
+  }
+
+  protected changeCode(code: string): void {
+    this.promocode.set(code);
+    this.errorDescription.set('');
+  }
+
+  async applyPromocode(): Promise<void> {
+    if (this.disabled()) {
+      return;
+    }
+    this.disabled.set(true);
+    try {
+      await this.api.activatePromocode(this.getPromocode());
+    } catch (error) {
+      this.errorDescription.set((error as ApiFailure | undefined)?.error_description ?? '');
+      this.disabled.set(false);
+      await this.alert.error(error);
+      return;
+    }
+    this.mainPageUpdate.setIsNeedUpdateLater(true);
+    await this.alert.notice('', 'Промокод успешно применен');
+    await this.nav.main();
+  }
+
+  /** Nine digits in a row get the hyphens of a printed code. */
+  getPromocode(): string {
+    return this.promocode().replace(/(\d{3})(\d{3})(\d{3})/, '$1-$2-$3');
+  }
+}
