@@ -11,12 +11,15 @@ interface Server {
 }
 
 /** A browser test against a demo backend of its worker's own: what one worker orders, no other sees. */
-export const test = base.extend<object, { server: Server }>({
+export const test = base.extend<object, { edition: string | undefined; server: Server }>({
+  /** Brand of the start page; stories with one of their own get a server of their own, too. */
+  edition: [undefined, { scope: 'worker', option: true }],
+
   server: [
-    async ({}, use) => {
+    async ({ edition }, use) => {
       const data = await mkdtemp(join(tmpdir(), 'cafe-'));
       const child = spawn(process.execPath, ['--import', 'tsx', 'demo-backend/server.mts'], {
-        env: { ...process.env, PORT: '0', DEMO_DATA: data },
+        env: { ...process.env, PORT: '0', DEMO_DATA: data, ...(edition && { EDITION: edition }) },
         stdio: ['ignore', 'pipe', 'inherit'],
       });
       await use({ url: await addressOf(child) });
