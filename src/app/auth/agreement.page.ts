@@ -1,0 +1,49 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { Subject } from 'rxjs';
+import { LinkyHtmlExtPipe } from '../core/pipes/linky-html-ext.pipe';
+import { ModalSwipeToCloseDirective } from '../core/sheets/modal-swipe-to-close.directive';
+import { FooterButtonComponent } from '../core/ui/footer-button.component';
+import { SheetHeaderComponent } from '../core/ui/sheet-header.component';
+import { VarTextReactivePipe } from '../core/variables/var-text-reactive.pipe';
+
+/** The public offer that a buyer accepts by signing in. */
+@Component({
+  selector: 'app-agreement-page',
+  imports: [
+    AsyncPipe,
+    FooterButtonComponent,
+    IonContent,
+    LinkyHtmlExtPipe,
+    ModalSwipeToCloseDirective,
+    SheetHeaderComponent,
+    VarTextReactivePipe,
+  ],
+  template: `
+    <app-sheet-header [title]="('agreement.header.title' | var_text_reactive | async) ?? ''" />
+    <ion-content appModalSwipeToClose [viewWillEnterEvent]="viewWillEnterEvent$">
+      <div
+        class="page-body"
+        [innerHTML]="'agreement.content' | var_text_reactive | async | linkyHtmlExt"
+      ></div>
+    </ion-content>
+    <app-footer-button (action)="dismiss()">Закрыть</app-footer-button>
+  `,
+  styleUrl: './sign-in-sheet.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AgreementPage {
+  /** This sheet; the toolkit sets it. */
+  modal!: HTMLIonModalElement;
+
+  protected readonly viewWillEnterEvent$ = new Subject<void>();
+
+  ionViewWillEnter(): void {
+    this.viewWillEnterEvent$.next();
+  }
+
+  protected async dismiss(): Promise<void> {
+    await this.modal.dismiss();
+  }
+}

@@ -1,0 +1,134 @@
+import { AsyncPipe } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { Subject } from 'rxjs';
+import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
+import { NavService } from '../../core/nav/nav.service';
+import { oneRun } from '../../core/one-run';
+import { isRefused } from '../../core/sheets/modal-ctrl.service';
+import { ModalSwipeToCloseDirective } from '../../core/sheets/modal-swipe-to-close.directive';
+import { FooterButtonComponent } from '../../core/ui/footer-button.component';
+import { SheetHeaderComponent } from '../../core/ui/sheet-header.component';
+import { PhonePipe } from '../../core/validate/phone.pipe';
+import { VarTextPipe } from '../../core/variables/var-text.pipe';
+import { focusSoon } from '../focus-soon';
+import { SignInService } from '../sign-in.service';
+import { stepBehind } from '../step-behind';
+import { CODE_LENGTH, ConfirmationCodeComponent } from './confirmation-code.component';
+
+/** The sheet that takes the confirmation code and signs the buyer in, or registers a new one. */
+@Component({
+  selector: 'app-login-confirm-page',
+  imports: [
+    AsyncPipe,
+    ConfirmationCodeComponent,
+    FooterButtonComponent,
+    IonContent,
+    ModalSwipeToCloseDirective,
+    PhonePipe,
+    SheetHeaderComponent,
+    VarTextPipe,
+  ],
+  template: `
+    <app-sheet-header
+      id="confirm-login-modal-page"
+      [title]="'login-confirm.registration-label-enter' | var_text"
+    />
+    <ion-content appModalSwipeToClose [viewWillEnterEvent]="viewWillEnterEvent$">
+      <div class="page-body">
+        <p class="phone">{{ phone() | phone | async }}</p>
+        <app-confirmation-code
+          [phone]="phone()"
+          [authTimeMs]="authTimeMs()"
+          [(passcode)]="passcode"
+          (submitted)="loginConfirm()"
+        />
+      </div>
+    </ion-content>
+    <app-footer-button
+      id="confirm-login-button"
+      [disabled]="passcode().length !== codeLength"
+      [busy]="loginConfirm.running()"
+      (action)="loginConfirm()"
+    >
+      Войти
+    </app-footer-button>
+  `,
+  styleUrl: '../sign-in-sheet.scss',
+  styles: `
+    .phone {
+      text-align: center;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LoginConfirmPage {
+  private readonly signIn = inject(SignInService);
+  private readonly settings = inject(AppSettingsStateService);
+  private readonly nav = inject(NavService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  /** Digits, calling code included. */
+  readonly phone = input.required<string>();
+  readonly authTimeMs = input<string>();
+  readonly isFromOrder = input(false);
+  /** This sheet; the toolkit sets it. */
+  modal!: HTMLIonModalElement;
+
+  protected readonly passcode = signal('');
+  protected readonly codeLength = CODE_LENGTH;
+  protected readonly viewWillEnterEvent$ = new Subject<void>();
+
+  private readonly codeField = viewChild.required(ConfirmationCodeComponent);
+
+  constructor() {
+    focusSoon(() => this.codeField().focus());
+  }
+
+  ionViewWillEnter(): void {
+    this.viewWillEnterEvent$.next();
+  }
+
+  protected readonly loginConfirm = oneRun(async () => {
+    const code = this.passcode();
+    if (code.length !== CODE_LENGTH) {
+      return;
+    }
+    try {
+      const isSignedIn = (await this.signIn.login(this.phone(), code)) || (await this.authRegister(code));
+      await this.modal.dismiss(isSignedIn || undefined);
+    } catch (error) {
+      // Whoever has closed the sheet meanwhile has changed his mind.
+      if (!this.destroyRef.destroyed) {
+        this.codeField().refuse(error);
+      }
+    }
+  });
+
+  /** Resolves with whether the new buyer is signed in. */
+  private async authRegister(code: string): Promise<boolean> {
+    if (this.destroyRef.destroyed) {
+      return false;
+    }
+    const phone = this.phone();
+    if (!this.settings.show_registration_profile) {
+      await this.signIn.register({ phone, code }, true);
+      return true;
+    }
+    stepBehind(this.modal);
+    const answer = await this.nav.openModal<boolean>(
+      'RegistrationPage',
+      { component: 'RegistrationPage', cssClass: 'large-height' },
+      { phone, code },
+    );
+    return !isRefused(answer) && answer === true;
+  }
+}

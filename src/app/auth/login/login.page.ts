@@ -1,0 +1,157 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  type OnInit,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import { MaskitoDirective } from '@maskito/angular';
+import { chevronDown } from 'ionicons/icons';
+import { Subject } from 'rxjs';
+import type { CountryInfo } from '../../backend/types/main-page';
+import { AlertService } from '../../core/alert/alert.service';
+import { NavService } from '../../core/nav/nav.service';
+import { isRefused } from '../../core/sheets/modal-ctrl.service';
+import { ModalSwipeToCloseDirective } from '../../core/sheets/modal-swipe-to-close.directive';
+import { STORAGE_KEYS } from '../../core/storage/storage-keys';
+import { StorageService } from '../../core/storage/storage.service';
+import { FooterButtonComponent } from '../../core/ui/footer-button.component';
+import { SheetHeaderComponent } from '../../core/ui/sheet-header.component';
+import { toInputMask } from '../../core/validate/phone-format';
+import { ionInput, phoneMask } from '../../core/validate/phone-mask';
+import { ValidateService } from '../../core/validate/validate.service';
+import { VarTextPipe } from '../../core/variables/var-text.pipe';
+import { focusSoon } from '../focus-soon';
+import { type AuthRestriction, SignInService } from '../sign-in.service';
+import { stepBehind } from '../step-behind';
+import { LoginSelectComponent } from './login-select.component';
+
+/** How long "Далее" rests after each tap, whatever becomes of the request. */
+const NEXT_DELAY_MS = 5000;
+
+/** The sheet where every sign-in begins: takes the phone number and has a code sent to it. */
+@Component({
+  selector: 'app-login-page',
+  imports: [
+    FooterButtonComponent,
+    IonContent,
+    IonIcon,
+    IonInput,
+    LoginSelectComponent,
+    MaskitoDirective,
+    ModalSwipeToCloseDirective,
+    SheetHeaderComponent,
+    VarTextPipe,
+  ],
+  templateUrl: './login.page.html',
+  styleUrls: ['../sign-in-sheet.scss', './login.page.scss'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LoginPage implements OnInit {
+  private readonly validate = inject(ValidateService);
+  private readonly signIn = inject(SignInService);
+  private readonly storage = inject(StorageService);
+  private readonly alerts = inject(AlertService);
+  private readonly nav = inject(NavService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  readonly isFromOrder = input(false);
+  /** This sheet; the toolkit sets it. */
+  modal!: HTMLIonModalElement;
+
+  protected readonly countriesInfo = this.validate.countriesInfo();
+  protected readonly selectedCountry = signal<CountryInfo | undefined>(undefined);
+  protected readonly inputPhone = signal('');
+  protected readonly showSelectComponent = signal(false);
+  protected readonly disableNextButton = signal(false);
+  protected readonly mask = computed(() =>
+    phoneMask(toInputMask(this.validate.phone_mask()), this.validate.isCountryRussia()),
+  );
+  protected readonly placeholder = computed(() => this.validate.phone_mask() || 'Enter your number');
+  protected readonly isPhoneValid = computed(() => this.validate.validate(this.inputPhone()));
+  protected readonly isNextReady = computed(() => this.isPhoneValid() && !this.disableNextButton());
+  protected readonly viewWillEnterEvent$ = new Subject<void>();
+  protected readonly maskedField = ionInput;
+  protected readonly chevronIcon = chevronDown;
+
+  private readonly field = viewChild.required(IonInput);
+  /** Whether the code page has taken over. */
+  private isHandedOver = false;
+
+  constructor() {
+    focusSoon(() => this.isHandedOver || this.field().setFocus());
+  }
+
+  ngOnInit(): void {
+    this.selectCountry();
+    void this.checkAuthTimeMsToGoConfirm();
+  }
+
+  ionViewWillEnter(): void {
+    this.viewWillEnterEvent$.next();
+  }
+
+  /** Empties the field, as another country writes its numbers another way. */
+  protected selectCountry(code = this.validate.countryCode()): void {
+    const country = this.countriesInfo.find((info) => info.code === code) ?? this.countriesInfo[0];
+    this.inputPhone.set('');
+    this.showSelectComponent.set(false);
+    if (country) {
+      void this.storage.set(STORAGE_KEYS.country, country);
+      this.validate.setPhoneMask(country.mask ?? '');
+      this.validate.setCountryCode(country.code);
+      this.selectedCountry.set(country);
+    } else {
+      this.validate.getPhoneMask(); // Settles on the usual format.
+    }
+  }
+
+  protected async clickNext(): Promise<void> {
+    const phone = this.inputPhone().replace(/\D/g, '');
+    this.disableNextButton.set(true);
+    setTimeout(() => this.disableNextButton.set(false), NEXT_DELAY_MS);
+    try {
+      const authTimeMs = await this.signIn.requestCode(phone);
+      await this.confirm({ phone, authTimeMs });
+    } catch (error) {
+      await this.alerts.error(error);
+    }
+  }
+
+  protected async showAgreement(event: Event): Promise<void> {
+    event.preventDefault();
+    await this.nav.openModal('AgreementPage', { component: 'AgreementPage', cssClass: 'large-height' });
+  }
+
+  /** Whoever comes back soon after a code was sent goes on with that code. */
+  private async checkAuthTimeMsToGoConfirm(): Promise<void> {
+    const request = await this.signIn.freshRequest();
+    if (request) {
+      await this.confirm(request);
+    }
+  }
+
+  /** Leaves the rest to the code page and closes with its outcome. */
+  private async confirm(request: AuthRestriction): Promise<void> {
+    if (this.destroyRef.destroyed) {
+      return;
+    }
+    this.isHandedOver = true;
+    stepBehind(this.modal);
+    const isSignedIn = await this.nav.openModal<boolean>(
+      'LoginConfirmPage',
+      { component: 'LoginConfirmPage', cssClass: 'large-height' },
+      { ...request, isFromOrder: this.isFromOrder() },
+    );
+    if (!isRefused(isSignedIn)) {
+      await this.modal.dismiss(isSignedIn === true || undefined);
+    }
+  }
+}

@@ -1,0 +1,218 @@
+import { AsyncPipe } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonInput } from '@ionic/angular/ion-input';
+import { Subject } from 'rxjs';
+import type { ApiFailure } from '../../backend/types/api-response';
+import type { Gender, RegistrationRequest } from '../../backend/types/buyer';
+import { AlertService } from '../../core/alert/alert.service';
+import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
+import { BirthdayDateSettingsService } from '../../core/buyer-form/birthday-date-settings.service';
+import { ChildrenFieldComponent } from '../../core/buyer-form/children-field.component';
+import { DateFieldComponent } from '../../core/buyer-form/date-field.component';
+import { GenderFieldComponent, type GenderOption } from '../../core/buyer-form/gender-field.component';
+import { oneRun } from '../../core/one-run';
+import type { ChildInfo } from '../../core/profile-common.service';
+import { ModalSwipeToCloseDirective } from '../../core/sheets/modal-swipe-to-close.directive';
+import { FooterButtonComponent } from '../../core/ui/footer-button.component';
+import { SheetHeaderComponent } from '../../core/ui/sheet-header.component';
+import { PhonePipe } from '../../core/validate/phone.pipe';
+import { ValidateService } from '../../core/validate/validate.service';
+import { CODE_LENGTH, ConfirmationCodeComponent } from '../login-confirm/confirmation-code.component';
+import { SignInService } from '../sign-in.service';
+import {
+  childrenFields,
+  missingFields,
+  type RegistrationField,
+  type RegistrationForm,
+  shownFields,
+} from './registration-form';
+
+const GENDERS: GenderOption[] = [
+  { value: 'male', label: 'Мужчина', id: 'registration-modal-page-gender-male-select' },
+  { value: 'female', label: 'Женщина', id: 'registration-modal-page-gender-female-select' },
+];
+
+/** The form that a new buyer fills in once, after his confirmation code. */
+@Component({
+  selector: 'app-registration-page',
+  imports: [
+    AsyncPipe,
+    ChildrenFieldComponent,
+    ConfirmationCodeComponent,
+    DateFieldComponent,
+    FooterButtonComponent,
+    GenderFieldComponent,
+    IonButton,
+    IonCheckbox,
+    IonContent,
+    IonInput,
+    ModalSwipeToCloseDirective,
+    PhonePipe,
+    SheetHeaderComponent,
+  ],
+  templateUrl: './registration.page.html',
+  styleUrls: ['../sign-in-sheet.scss', './registration.page.scss'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class RegistrationPage {
+  private readonly validate = inject(ValidateService);
+  private readonly alerts = inject(AlertService);
+  private readonly signIn = inject(SignInService);
+  private readonly settings = inject(AppSettingsStateService);
+  private readonly birthdays = inject(BirthdayDateSettingsService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  readonly phone = input.required<string>();
+  /** The confirmation code that the buyer has already proved to have. */
+  readonly code = input.required<string>();
+  /** This sheet; the toolkit sets it. */
+  modal!: HTMLIonModalElement;
+
+  protected readonly fields = shownFields(this.settings);
+  protected readonly hasReceipts = this.settings.form_electronic_receipt_enabled;
+  protected readonly genders = GENDERS;
+  protected readonly birthdayDateSettings = this.birthdays.birthdayDateSettings;
+  protected readonly viewWillEnterEvent$ = new Subject<void>();
+
+  protected readonly name = signal('');
+  protected readonly surname = signal('');
+  protected readonly birthDate = signal('');
+  protected readonly gender = signal<Gender | null>(null);
+  protected readonly email = signal('');
+  protected readonly referralCode = signal<string | null>(null);
+  protected readonly children = signal<readonly ChildInfo[]>([]);
+  protected readonly isElectronicReceipt = signal(this.hasReceipts);
+  /** Whether the code has grown too old while the form was filled in; then a new one is asked for. */
+  protected readonly needsNewCode = signal(false);
+  protected readonly newCode = signal('');
+
+  private readonly form = computed<RegistrationForm>(() => ({
+    name: this.name(),
+    surname: this.surname(),
+    birthDate: this.birthdayDateSettings.birthDateNotSelected ? '' : this.birthDate(),
+    gender: this.gender(),
+    email: this.email(),
+    referralCode: this.referralCode(),
+    children: this.children(),
+  }));
+  protected readonly hasData = computed(() => {
+    const { children: _, ...data } = this.form();
+    return Object.values(data).some(Boolean);
+  });
+  private readonly wasSent = signal(false);
+  /** What keeps the form from being sent; marked once the buyer has tried. */
+  protected readonly faulty = computed<RegistrationField[]>(() =>
+    this.wasSent()
+      ? [...missingFields(this.form(), this.fields), ...(this.emailComplaint() ? ['email' as const] : [])]
+      : [],
+  );
+  private readonly emailComplaint = computed(() => {
+    if (!this.validate.validateEmail(this.email())) {
+      return 'Пожалуйста, введите корректный E-mail адрес';
+    }
+    return this.hasReceipts && this.isElectronicReceipt() && !this.email()
+      ? 'Пожалуйста, заполните e-mail, на который мы будем отправлять чеки за покупки'
+      : undefined;
+  });
+  protected readonly isCodeMissing = computed(
+    () => this.needsNewCode() && this.newCode().length !== CODE_LENGTH,
+  );
+
+  constructor() {
+    this.birthdays.setBirthdayDateSettings();
+    this.birthDate.set(this.birthdayDateSettings.maxBirthdayDate);
+  }
+
+  ionViewWillEnter(): void {
+    this.viewWillEnterEvent$.next();
+  }
+
+  protected async readName(field: 'name' | 'surname', { target }: Event): Promise<void> {
+    const input = target as HTMLIonInputElement;
+    this[field].set(await this.validate.filterInputOnlyLetters(String(input.value ?? ''), input));
+  }
+
+  protected star(field: RegistrationField): string {
+    return this.fields[field]?.isRequired ? '*' : '';
+  }
+
+  /** The toolkit's own classes for a field that needs another look. */
+  protected marks(field: RegistrationField): string {
+    return this.faulty().includes(field) ? 'ion-touched ion-invalid' : '';
+  }
+
+  protected async cancelRegistration(): Promise<void> {
+    await this.modal.dismiss();
+  }
+
+  protected readonly clickNext = oneRun(async () => {
+    this.wasSent.set(true);
+    const complaint = missingFields(this.form(), this.fields).length
+      ? 'Пожалуйста, заполните все обязательные поля'
+      : this.emailComplaint();
+    if (complaint) {
+      void this.alerts.alert('', complaint).then(() => this.showFirstFaulty());
+      return;
+    }
+    try {
+      const bonus = await this.register();
+      await this.modal.dismiss(true);
+      void this.congratulate(bonus);
+    } catch (error) {
+      if (isAboutCode(error)) {
+        this.needsNewCode.set(true);
+        this.newCode.set('');
+      }
+      void this.alerts.error(error);
+    }
+  });
+
+  /** Resolves with the bonuses that the buyer was given. */
+  private async register(): Promise<number | undefined> {
+    const { children, ...form } = this.form();
+    const code = this.newCode() || this.code();
+    // The answer to an earlier try may have been lost on the way; then the buyer exists by now.
+    if (this.newCode() && (await this.signIn.login(this.phone(), code))) {
+      return undefined;
+    }
+    const buyer: RegistrationRequest = {
+      phone: this.phone(),
+      code,
+      ...form,
+      isElectronicReceipt: this.isElectronicReceipt(),
+      ...childrenFields(children),
+    };
+    return (await this.signIn.register(buyer, false)).bonus_amount;
+  }
+
+  private async congratulate(bonus: number | undefined): Promise<void> {
+    if (bonus) {
+      await this.alerts.alert('Поздравляем', `Вам начислено ${bonus} бонусов`);
+    }
+    if (this.referralCode()) {
+      await this.alerts.alert('', 'Промокод успешно применен');
+    }
+  }
+
+  private showFirstFaulty(): void {
+    this.host
+      .querySelector('.invalid, .ion-invalid')
+      ?.scrollIntoView({ block: 'center', behavior: 'smooth' });
+  }
+}
+
+/** Whether a refusal speaks of the confirmation code, and not of a promo code. */
+function isAboutCode(error: unknown): boolean {
+  return /(^|[^а-яё])код/i.test((error as ApiFailure | undefined)?.error_description ?? '');
+}

@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { Subject } from 'rxjs';
+import { CountryChoiceComponent } from '../../core/app-state/country-choice.component';
+import { ModalSwipeToCloseDirective } from '../../core/sheets/modal-swipe-to-close.directive';
+import { FooterButtonComponent } from '../../core/ui/footer-button.component';
+import { SheetHeaderComponent } from '../../core/ui/sheet-header.component';
+
+/** The sheet that moves the app to another country's organization. */
+@Component({
+  selector: 'app-set-country-modal',
+  imports: [
+    CountryChoiceComponent,
+    FooterButtonComponent,
+    IonContent,
+    ModalSwipeToCloseDirective,
+    SheetHeaderComponent,
+  ],
+  template: `
+    <app-sheet-header title="Изменить страну приложения" />
+    <ion-content appModalSwipeToClose [viewWillEnterEvent]="viewWillEnterEvent$">
+      <div class="page-body">
+        <app-country-choice #choice aria-label="Страна приложения" />
+      </div>
+    </ion-content>
+    <app-footer-button
+      id="app-set-country-modal__button"
+      [disabled]="choice.isEmpty()"
+      [busy]="choice.setCountry.running()"
+      (action)="choice.setCountry()"
+    >
+      Выбрать
+    </app-footer-button>
+  `,
+  styleUrl: '../sign-in-sheet.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SetCountryModalComponent {
+  protected readonly viewWillEnterEvent$ = new Subject<void>();
+
+  ionViewWillEnter(): void {
+    this.viewWillEnterEvent$.next();
+  }
+}

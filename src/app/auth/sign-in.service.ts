@@ -1,0 +1,81 @@
+import { inject, Injectable } from '@angular/core';
+import { ApiService } from '../backend/api.service';
+import type { ApiFailure } from '../backend/types/api-response';
+import type { RegistrationAnswer, RegistrationRequest } from '../backend/types/buyer';
+import { pageGlobals } from '../core/start/page-globals';
+import { STORAGE_KEYS } from '../core/storage/storage-keys';
+import { StorageService } from '../core/storage/storage.service';
+import { SignedInSteps } from './signed-in-steps';
+
+/** How long a buyer waits before he may ask for another code. */
+export const CODE_WAIT_SECONDS = 60;
+
+/** The last code request of this device. */
+export interface AuthRestriction {
+  /** Digits of the number that the code was sent to. */
+  phone: string;
+  /** When it was sent: milliseconds since 1970, as text. */
+  authTimeMs: string;
+}
+
+/** Asks for confirmation codes and turns them into a signed-in buyer. */
+@Injectable({ providedIn: 'root' })
+export class SignInService {
+  private readonly api = inject(ApiService);
+  private readonly storage = inject(StorageService);
+  private readonly followUp = inject(SignedInSteps);
+
+  /** Sends a code to the phone; resolves with the time of the request. */
+  async requestCode(phone: string): Promise<string> {
+    await this.api.sendRegisterConfirmationCode(pageGlobals.ORGANIZATION_ID ?? '', phone);
+    const authTimeMs = String(Date.now());
+    const restriction: AuthRestriction = { phone, authTimeMs };
+    void this.storage.set(STORAGE_KEYS.authRestriction, restriction);
+    return authTimeMs;
+  }
+
+  /** The last code request, while the buyer would have to wait for another code. */
+  async freshRequest(): Promise<AuthRestriction | undefined> {
+    const { value } = await this.storage.get(STORAGE_KEYS.authRestriction);
+    const restriction = readRestriction(value);
+    const age = secondsSince(restriction?.authTimeMs);
+    return age !== undefined && age <= CODE_WAIT_SECONDS ? restriction : undefined;
+  }
+
+  /** Resolves with false when nobody has registered with the phone yet; rejects with any other refusal. */
+  async login(phone: string, code: string): Promise<boolean> {
+    try {
+      await this.api.authLogin(phone, code);
+    } catch (error) {
+      if ((error as ApiFailure | undefined)?.error_description !== 'Покупатель не найден') {
+        throw error;
+      }
+      void this.storage.remove(STORAGE_KEYS.authRestriction);
+      return false;
+    }
+    await this.followUp.run();
+    return true;
+  }
+
+  /** Registers a new buyer, whom the backend signs in with that. */
+  async register(buyer: RegistrationRequest, reloadMenus: boolean): Promise<RegistrationAnswer> {
+    const answer = await this.api.authRegister(buyer);
+    await this.followUp.run(reloadMenus);
+    return answer;
+  }
+}
+
+/** Whole seconds since a time in milliseconds; nothing when it can't be read or lies ahead. */
+export function secondsSince(timeMs: string | undefined): number | undefined {
+  const age = Math.ceil((Date.now() - Number(timeMs || NaN)) / 1000);
+  return age >= 0 ? age : undefined;
+}
+
+function readRestriction(stored: unknown): AuthRestriction | undefined {
+  try {
+    const restriction = JSON.parse(String(stored)) as Partial<AuthRestriction> | null;
+    return restriction?.phone ? (restriction as AuthRestriction) : undefined;
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,51 @@
+import { inject, Injectable } from '@angular/core';
+import { ApiService } from '../backend/api.service';
+import { AuthService } from '../backend/auth.service';
+import { CartStore } from '../cart/cart.store';
+import { OfflineStageService } from '../core/offline/offline-stage.service';
+import { OrderCodeService } from '../core/order-code/order-code.service';
+import { STORAGE_KEYS } from '../core/storage/storage-keys';
+import { StorageService } from '../core/storage/storage.service';
+import { MainMenuService } from '../navigation/main-menu.service';
+
+/** A step that a dying connection holds up longer than this is left behind. */
+const STEP_LIMIT_MS = 8000;
+
+/** Prepares the app for the buyer whom the backend has just signed in, whichever road led there. */
+@Injectable({ providedIn: 'root' })
+export class SignedInSteps {
+  private readonly api = inject(ApiService);
+  private readonly auth = inject(AuthService);
+  private readonly storage = inject(StorageService);
+  private readonly offline = inject(OfflineStageService);
+  private readonly menus = inject(MainMenuService);
+  private readonly cart = inject(CartStore);
+  private readonly orderCode = inject(OrderCodeService);
+
+  /** Never rejects: the buyer is signed in, whatever fails here. */
+  async run(reloadMenus = true): Promise<void> {
+    await this.try(() => this.storage.remove(STORAGE_KEYS.authRestriction));
+    await this.try(() => this.offline.cacheOfflineData());
+    this.auth.login();
+    await this.try(() => this.auth.passLoginToZentor(this.api));
+    if (reloadMenus) {
+      await this.try(() => this.menus.callApiMainMenu(this.cart.cityId(), true));
+    }
+    // Not waited for: its failure shows an alert, which may be taken away without an answer.
+    this.orderCode.getNewOfflineOrderCode().catch((error: unknown) => console.error(error));
+  }
+
+  private async try(step: () => Promise<unknown>): Promise<void> {
+    try {
+      await Promise.race([step(), tooLate()]);
+    } catch (error) {
+      console.error('[SignedInSteps]', error);
+    }
+  }
+}
+
+function tooLate(): Promise<never> {
+  return new Promise((_, reject) =>
+    setTimeout(() => reject(new Error('The step took too long')), STEP_LIMIT_MS),
+  );
+}

@@ -1,0 +1,41 @@
+import { Maskito } from '@maskito/core';
+import { DEFAULT_PHONE_MASK, toInputMask } from './phone-format';
+import { phoneMask } from './phone-mask';
+
+/** Enters a text into a focused phone field, at once, as a key, a paste or a suggestion does. */
+function enter(text: string, format: string, isRussia: boolean): string {
+  const field = document.createElement('input');
+  document.body.append(field);
+  const mask = new Maskito(field, phoneMask(toInputMask(format), isRussia));
+  field.focus();
+  const event = (type: string) =>
+    new InputEvent(type, { inputType: 'insertText', data: text, cancelable: true, bubbles: true });
+  if (field.dispatchEvent(event('beforeinput'))) {
+    field.setRangeText(text, field.value.length, field.value.length, 'end');
+    field.dispatchEvent(event('input'));
+  }
+  const { value } = field;
+  mask.destroy();
+  field.remove();
+  return value;
+}
+
+it.each([
+  ['9', '+7 (9'],
+  // Trunk prefix and calling code, typed out of habit.
+  ['8', '+7 ('],
+  ['7', '+7 ('],
+  ['9991234567', '+7 (999) 123-45-67'],
+  ['+79991234567', '+7 (999) 123-45-67'],
+  ['8 (999) 123-45-67', '+7 (999) 123-45-67'],
+])('a Russian phone field takes %s as %s', (text, shown) => {
+  expect(enter(text, DEFAULT_PHONE_MASK, true)).toBe(shown);
+});
+
+it.each([
+  ['Kazakhstan', DEFAULT_PHONE_MASK, '7', '+7 (7'],
+  ['Belarus', '+375 (**) ***-**-**', '+375 29 123-45-67', '+375 (29) 123-45-67'],
+  ['a country without a format', '', '+44 20 7946', '+44 20 7946'],
+])('the phone field of %s takes what that country writes', (_, format, text, shown) => {
+  expect(enter(text, format, false)).toBe(shown);
+});
