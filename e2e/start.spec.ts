@@ -31,6 +31,11 @@ test.describe('with a working network', () => {
     await expect(page.locator('ion-title', { hasText: 'Промокод' })).toBeVisible();
   });
 
+  test("the code on a café's table leads a guest to the sign-in", async ({ page }) => {
+    await page.goto('/?qr-url-desk=table-7');
+    await expect(page.locator('ion-modal app-login-page')).toBeVisible();
+  });
+
   test('an outdated app can only be updated', async ({ page, context }) => {
     await requireVersion(page, 99);
     await page.goto('/');

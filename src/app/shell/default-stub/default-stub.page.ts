@@ -17,8 +17,7 @@ export class DefaultStubPage implements ViewWillEnter {
   private readonly splashScreen = inject(SplashScreenDevice);
 
   async ionViewWillEnter(): Promise<void> {
-    await this.splashScreen.hide();
-    await this.splashScreen.show();
+    await this.splashScreen.renew();
     this.appState.setReadyToLoadState();
     await this.nav.main();
   }
