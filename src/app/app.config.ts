@@ -17,8 +17,8 @@ import {
   withHashLocation,
 } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
-import { provideIonicAngular } from '@ionic/angular/provide';
 import { NetworkStatusInterceptor } from './backend/network/network-status.interceptor';
+import { provideToolkit } from './core/provide-toolkit';
 import { provideRootStore } from './core/root-states';
 import { SHEET_SCREENS } from './core/sheets/sheet-screens';
 import { PreviewContextService } from './core/start/preview-context.service';
@@ -36,7 +36,7 @@ export const appConfig: ApplicationConfig = {
     { provide: LOCALE_ID, useValue: 'ru' },
     { provide: ErrorHandler, useClass: AppErrorHandler },
     // One look on every phone, so that a brand is drawn and checked once.
-    provideIonicAngular({ mode: 'ios', useSetInputAPI: true, hardwareBackButton: true }),
+    provideToolkit({ mode: 'ios', useSetInputAPI: true, hardwareBackButton: true }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideRouter(routes, withHashLocation(), withComponentInputBinding()),
     provideHttpClient(withInterceptorsFromDi()),

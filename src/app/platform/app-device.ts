@@ -1,9 +1,9 @@
 import { Injectable } from '@angular/core';
-import { App } from '@capacitor/app';
 import { Capacitor } from '@capacitor/core';
 import type { Observable } from 'rxjs';
 
 import { pluginEvents } from './plugin-events';
+import { App } from './start-plugins';
 
 /** The app as the phone sees it: in front or in the background, opened by a link, closed. */
 @Injectable({ providedIn: 'root' })

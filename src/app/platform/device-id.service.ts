@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { Device } from '@capacitor/device';
+import { Device } from './start-plugins';
 
 /** Tells this device from all others. */
 @Injectable({ providedIn: 'root' })

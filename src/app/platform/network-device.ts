@@ -1,8 +1,9 @@
 import { Injectable } from '@angular/core';
-import { Network, type ConnectionStatus } from '@capacitor/network';
+import type { ConnectionStatus } from '@capacitor/network';
 import type { Observable } from 'rxjs';
 
 import { pluginEvents } from './plugin-events';
+import { Network } from './start-plugins';
 
 /** Whether and how the device is connected. */
 @Injectable({ providedIn: 'root' })

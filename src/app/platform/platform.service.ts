@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
-import { Device } from '@capacitor/device';
 
 import { InitializableService } from '../core/readiness/initializable.service';
 import { pageGlobals } from '../core/start/page-globals';
 import { AppDevice } from './app-device';
 import { browserOf } from './browser-name';
+import { Device } from './start-plugins';
 
 /** What the app runs on. The operating system is known once the service is ready. */
 @Injectable({ providedIn: 'root' })

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { Preferences } from '@capacitor/preferences';
+import { Preferences } from './start-plugins';
 
 /** The device's key-value store, all texts; in a browser its local storage. */
 @Injectable({ providedIn: 'root' })
