@@ -37,6 +37,14 @@ test('a buyer comes back to his card and refreshes it', async ({ page, request }
     await expect(screen.card).toContainText('741');
   });
 
+  await test.step('A short pull is no refresh', async () => {
+    let requests = 0;
+    page.on('request', (request) => (requests += +request.url().endsWith('/main-page')));
+    await screen.drag([195, 200], [195, 320]);
+    await expect(page.locator('[class*="pull-to-refresh--"]')).toHaveCount(0);
+    expect(requests).toBe(0);
+  });
+
   await test.step('A refresh that fails leaves what was there', async () => {
     await page.route('**/api/main-page', (route) => route.abort());
     const failed = page.waitForEvent('requestfailed');

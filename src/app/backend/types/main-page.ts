@@ -156,7 +156,7 @@ export interface TextBlock extends BlockBase {
 
 export interface ButtonsBlock extends BlockBase {
   type: 'block_with_buttons';
-  block_content: (ContentAction & { file: string })[];
+  block_content: (ContentAction & { file: string; name?: string })[];
   /** Set: all buttons side by side. */
   block_options?: unknown;
 }

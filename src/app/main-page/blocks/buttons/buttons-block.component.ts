@@ -21,7 +21,7 @@ type PictureButton = ButtonsBlock['block_content'][number];
           type="button"
           data-location="mainpage"
           [attr.data-action]="button.data.action_code"
-          [attr.aria-label]="'Кнопка ' + ($index + 1)"
+          [attr.aria-label]="button.data.name || 'Кнопка ' + ($index + 1)"
           [appMetricaId]="button.data.element_code"
           (click)="choose(button.data)"
         >
