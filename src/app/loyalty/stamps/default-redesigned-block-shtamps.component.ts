@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { ShtampsBlockBase } from './shtamps-block-base';
 import { StampPlacesComponent } from './stamp-places.component';
-import { DEFAULT_STAMPS } from './stamps-edition';
 
 @Component({
   selector: 'kvr-default-redesigned-block-shtamps',
@@ -11,6 +10,4 @@ import { DEFAULT_STAMPS } from './stamps-edition';
   styleUrl: './shtamps-block.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class DefaultRedesignedBlockShtampsComponent extends ShtampsBlockBase {
-  protected readonly edition = DEFAULT_STAMPS;
-}
+export class DefaultRedesignedBlockShtampsComponent extends ShtampsBlockBase {}

@@ -3,7 +3,6 @@ import { chevronForward } from 'ionicons/icons';
 import type { StampsBlock } from '../../backend/types/main-page';
 import { NavService } from '../../core/nav/nav.service';
 import { groupBySalePoint, isFull, type ShtampBlockItem, toBlockItems } from './stamps';
-import type { StampsEdition } from './stamps-edition';
 
 /** The buyer's stamp cards; a tap tells more about them. */
 @Directive()
@@ -13,8 +12,6 @@ export abstract class ShtampsBlockBase {
   /** The block of all promotions, which stand in its `data`. */
   readonly block = input.required<StampsBlock>();
   readonly isFromMain = input(false);
-
-  protected abstract readonly edition: StampsEdition;
 
   private readonly promotions = computed(() => this.block().data ?? []);
   protected readonly startTitle = computed(() => this.promotions()[0]?.title ?? '');

@@ -1,4 +1,7 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+
+/** More stamps side by side would be too small to enjoy. */
+const LONGEST_LINE = 6;
 
 /** The places of one stamp card; the first `value` of them are stamped. */
 @Component({
@@ -11,7 +14,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
     }
   `,
   styleUrl: './stamp-places.component.scss',
-  host: { 'aria-hidden': 'true' },
+  host: { 'aria-hidden': 'true', '[style.--columns]': 'columns()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class StampPlacesComponent {
@@ -20,4 +23,10 @@ export class StampPlacesComponent {
   readonly value = input.required<number>();
   /** Indexes of the places. */
   readonly places = input.required<readonly number[]>();
+
+  /** As many lines as it takes, all of one length. */
+  protected readonly columns = computed(() => {
+    const { length } = this.places();
+    return Math.ceil(length / Math.ceil(length / LONGEST_LINE)) || 1;
+  });
 }

@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { ShtampsBlockBase } from './shtamps-block-base';
 import { StampPlacesComponent } from './stamp-places.component';
-import { TILLAVO_STAMPS } from './stamps-edition';
 
 @Component({
   selector: 'kvr-tillavo-redesigned-block-shtamps',
@@ -11,6 +10,4 @@ import { TILLAVO_STAMPS } from './stamps-edition';
   styleUrl: './shtamps-block.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class TillavoRedesignedBlockShtampsComponent extends ShtampsBlockBase {
-  protected readonly edition = TILLAVO_STAMPS;
-}
+export class TillavoRedesignedBlockShtampsComponent extends ShtampsBlockBase {}

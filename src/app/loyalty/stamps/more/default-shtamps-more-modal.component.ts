@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { DEFAULT_STAMPS } from '../stamps-edition';
 import { ShtampsMoreBase } from './shtamps-more-base';
 import { ShtampRowComponent } from './shtamp-row.component';
 
@@ -10,6 +9,4 @@ import { ShtampRowComponent } from './shtamp-row.component';
   styleUrl: './shtamps-more.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class DefaultShtampsMoreModalComponent extends ShtampsMoreBase {
-  protected readonly edition = DEFAULT_STAMPS;
-}
+export class DefaultShtampsMoreModalComponent extends ShtampsMoreBase {}

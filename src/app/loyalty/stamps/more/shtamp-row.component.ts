@@ -14,7 +14,6 @@ import { isFull, type ShtampRow } from '../stamps';
 })
 export class ShtampRowComponent {
   readonly row = input.required<ShtampRow>();
-  readonly sizeClass = input('');
 
   protected readonly showFullInfo = signal(false);
   protected readonly isSurprise = computed(() => isFull(this.row().value, this.row().openedShtamps.length));

@@ -1,9 +1,8 @@
-import { computed, Directive, inject, input } from '@angular/core';
+import { computed, Directive, inject, input, type Signal } from '@angular/core';
 import { NavService } from '../../../core/nav/nav.service';
 import { ModalCtrlService } from '../../../core/sheets/modal-ctrl.service';
 import { VariablesStateService } from '../../../core/variables/variables-state.service';
 import type { ShtampSalePointGroup } from '../stamps';
-import type { StampsEdition } from '../stamps-edition';
 
 /** The sheet has room for the cards of so many sale points. */
 const SHOWN_GROUPS = 3;
@@ -18,11 +17,9 @@ export abstract class ShtampsMoreBase {
   readonly title = input('');
   readonly data = input.required<readonly ShtampSalePointGroup[]>();
 
-  protected abstract readonly edition: StampsEdition;
-
   protected readonly outputData = computed(() => this.data().slice(0, SHOWN_GROUPS));
-  protected readonly listOfPlacesButtonText = computed(
-    () => this.edition.placesLink ?? this.variables.getVariable('shtamps.list-of-places.button'),
+  protected readonly listOfPlacesButtonText: Signal<string> = computed(() =>
+    this.variables.getVariable('shtamps.list-of-places.button'),
   );
 
   protected async onNearestClick(): Promise<void> {

@@ -1,5 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TILLAVO_STAMPS } from '../stamps-edition';
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { ShtampsMoreBase } from './shtamps-more-base';
 import { ShtampRowComponent } from './shtamp-row.component';
 
@@ -11,5 +10,5 @@ import { ShtampRowComponent } from './shtamp-row.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TillavoShtampsMoreModalComponent extends ShtampsMoreBase {
-  protected readonly edition = TILLAVO_STAMPS;
+  protected override readonly listOfPlacesButtonText = signal('Ближайшая кофейня');
 }
