@@ -37,7 +37,11 @@ async function drawGlyph(glyph: string): Promise<string> {
     .replace(/^[^]*?<svg[^>]*>|<\/svg>\s*$/g, '')
     .replace(/\s+/g, ' ')
     .replace(/ ?(\/?>) ?/g, '$1')
-    .replaceAll('"', "'");
+    .replaceAll('"', "'")
+    .trim()
+    // Without the invisible frame, and with all lines in one path, the sheet is a fifth smaller.
+    .replace("<path stroke='none' d='M0 0h24v24H0z' fill='none'/>", '')
+    .replace(/(?<=<path d='[^']*)'\/><path d='(?=[^']*'\/>)/g, '');
   const pen = isOutline
     ? " fill='none' stroke='%23000' stroke-width='1.75' stroke-linecap='round' stroke-linejoin='round'"
     : '';
