@@ -1,4 +1,5 @@
 import {
+  booleanAttribute,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -38,6 +39,8 @@ export class ConfirmationCodeComponent {
   readonly phone = input.required<string>();
   /** When the last code was sent; the next one may be asked for a minute later. */
   readonly authTimeMs = input<string>();
+  /** Whether the last code has grown too old, so that another one may be asked for at once. */
+  readonly isExpired = input(false, { transform: booleanAttribute });
   /** The digits typed so far. */
   readonly passcode = model('');
   /** The buyer has pressed the keyboard's own button. */
@@ -53,6 +56,9 @@ export class ConfirmationCodeComponent {
 
   /** The time from which another code may be asked for. */
   private readonly waitEnd = linkedSignal(() => {
+    if (this.isExpired()) {
+      return 0;
+    }
     const age = secondsSince(this.authTimeMs()) ?? 0;
     return Date.now() + (CODE_WAIT_SECONDS - (age < CODE_WAIT_SECONDS ? age : 0)) * 1000;
   });
@@ -77,8 +83,12 @@ export class ConfirmationCodeComponent {
   /** A wrong code: tells why and lets the buyer type again. */
   refuse(error: unknown): void {
     this.passcode.set('');
-    // A dialog on its way out takes the focus back to where it came from.
-    void this.alerts.error(error).then(() => setTimeout(() => this.focus(), DIALOG_CLOSING_MS));
+    void this.alerts.error(error).then(() => this.focusAfterDialog());
+  }
+
+  /** A dialog on its way out takes the focus back to where it came from. */
+  focusAfterDialog(): void {
+    setTimeout(() => this.focus(), DIALOG_CLOSING_MS);
   }
 
   protected read(text: string): void {

@@ -7,6 +7,7 @@ import {
   inject,
   input,
   signal,
+  viewChild,
 } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
@@ -97,6 +98,8 @@ export class RegistrationPage {
   protected readonly needsNewCode = signal(false);
   protected readonly newCode = signal('');
 
+  private readonly codeField = viewChild(ConfirmationCodeComponent);
+
   private readonly form = computed<RegistrationForm>(() => ({
     name: this.name(),
     surname: this.surname(),
@@ -174,7 +177,7 @@ export class RegistrationPage {
         this.needsNewCode.set(true);
         this.newCode.set('');
       }
-      void this.alerts.error(error);
+      void this.alerts.error(error).then(() => this.codeField()?.focusAfterDialog());
     }
   });
 
