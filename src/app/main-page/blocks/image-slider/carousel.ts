@@ -1,32 +1,17 @@
-import Swiper from 'swiper';
-import { A11y, Autoplay, FreeMode, Pagination } from 'swiper/modules';
+import EmblaCarousel, { type EmblaCarouselType } from 'embla-carousel';
+import Autoplay from 'embla-carousel-autoplay';
 import type { ImageSliderOptions } from './image-slider-options';
 
 const SLIDE_STAYS_MS = 4000;
 
 /** Makes a row of slides follow the finger. Loaded after the page is drawn: the row looks the same without it. */
-export function startCarousel(
-  slider: HTMLElement,
-  options: ImageSliderOptions,
-  onChange: (index: number) => void,
-): Swiper {
-  const pagination = slider.querySelector<HTMLElement>('.swiper-pagination');
+export function startCarousel(slider: HTMLElement, options: ImageSliderOptions): EmblaCarouselType {
+  const { autoplay, freeMode, initialSlide, loop } = options;
   const holdStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
-  const { autoplay } = options;
-  return new Swiper(slider, {
-    modules: [A11y, Autoplay, FreeMode, Pagination],
-    initialSlide: options.initialSlide,
-    speed: options.speed,
-    slidesPerView: options.slidesPerView,
-    spaceBetween: options.spaceBetween,
-    loop: options.loop,
-    freeMode: options.freeMode,
-    autoplay:
-      autoplay && !holdStill
-        ? { delay: autoplay === true ? SLIDE_STAYS_MS : autoplay, disableOnInteraction: false }
-        : false,
-    pagination: pagination ? { el: pagination, clickable: true } : false,
-    a11y: { slideRole: '', slideLabelMessage: '', paginationBulletMessage: 'Слайд {{index}}' },
-    on: { slideChange: ({ realIndex }) => onChange(realIndex) },
-  });
+  const delay = autoplay === true ? SLIDE_STAYS_MS : Number(autoplay);
+  return EmblaCarousel(
+    slider,
+    { align: 'start', dragFree: freeMode, loop, startIndex: initialSlide },
+    delay && !holdStill ? [Autoplay({ delay, stopOnInteraction: false })] : [],
+  );
 }

@@ -8,9 +8,12 @@ import {
   ElementRef,
   inject,
   input,
+  linkedSignal,
   output,
+  signal,
   viewChild,
 } from '@angular/core';
+import type { EmblaCarouselType } from 'embla-carousel';
 import { AuthService } from '../../../backend/auth.service';
 import type { Slide, SliderBlock } from '../../../backend/types/main-page';
 import { AppMetricaIdDirective } from '../../../core/analytics/app-metrica-id.directive';
@@ -83,6 +86,12 @@ export class ImageSliderBlockComponent extends InlineStyleBase {
     }));
   });
 
+  /** Where the row comes to rest: at every slide, until the carousel knows better. */
+  protected readonly stops = linkedSignal<readonly unknown[]>(() => this.slides());
+  /** The stop in view. */
+  protected readonly current = signal(0);
+  protected carousel?: EmblaCarouselType;
+
   private readonly pictureSize = computed(() => {
     const { slidesPerView, spaceBetween } = this.slideOptions();
     const { image_param: size, style } = this.block();
@@ -152,17 +161,23 @@ export class ImageSliderBlockComponent extends InlineStyleBase {
   }
 
   private async startCarousel(): Promise<void> {
-    const slides = this.slides();
-    if (slides.length < 2) {
+    if (this.slides().length < 2) {
       return;
     }
     const { startCarousel } = await import('./carousel');
-    if (!this.destroyRef.destroyed) {
-      const carousel = startCarousel(this.slider().nativeElement, this.slideOptions(), (index) =>
-        this.onSlide.emit(slides[index]?.data ?? {}),
-      );
-      this.destroyRef.onDestroy(() => carousel.destroy());
+    if (this.destroyRef.destroyed) {
+      return;
     }
+    const carousel = startCarousel(this.slider().nativeElement, this.slideOptions());
+    const countStops = () => this.stops.set(carousel.scrollSnapList());
+    countStops();
+    carousel.on('reInit', countStops).on('select', () => {
+      const index = carousel.selectedScrollSnap();
+      this.current.set(index);
+      this.onSlide.emit(this.slides()[index]?.data ?? {});
+    });
+    this.carousel = carousel;
+    this.destroyRef.onDestroy(() => carousel.destroy());
   }
 }
 

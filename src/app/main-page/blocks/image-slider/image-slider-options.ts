@@ -11,7 +11,6 @@ interface SliderSource {
 /** What the carousel is told; the backend's options are laid over the defaults. */
 export class ImageSliderOptions {
   initialSlide = 0;
-  speed = 400;
   slidesPerView = 1;
   /** In CSS pixels. */
   spaceBetween = 0;
