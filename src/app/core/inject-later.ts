@@ -1,8 +1,9 @@
-import { ApplicationRef, inject, Injector, type Type } from '@angular/core';
+import { inject, Injector, type Type } from '@angular/core';
+import { SplashScreenDevice } from '../platform/splash-screen-device';
 
 /**
  * A service whose code comes when it is first asked for, and at the latest once the first screen
- * stands: a connection lost later must not cost the buyer his dialogs.
+ * is in sight: a connection lost later must not cost the buyer his dialogs.
  */
 export function injectLater<T>(load: () => Promise<Type<T>>): () => Promise<T> {
   const injector = inject(Injector);
@@ -18,7 +19,8 @@ export function injectLater<T>(load: () => Promise<Type<T>>): () => Promise<T> {
     }
   }
 
-  const isStanding = inject(ApplicationRef).whenStable();
-  void isStanding.then(get).catch(() => undefined);
+  void inject(SplashScreenDevice)
+    .uncovered.then(get)
+    .catch(() => undefined);
   return get;
 }

@@ -35,11 +35,12 @@ export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPage
   private readonly model = new MainPageModel();
   /** Whether the kept page has been looked for: only the app's very first load may show it. */
   private useCache = false;
+  private opening?: Promise<MainPageModel>;
 
-  /** The card's code comes along, so that the page opens with its card in place. */
-  override async resolve(): Promise<MainPageModel> {
-    const [model] = await Promise.all([this.load(), this.cards.load()]);
-    return model;
+  /** On Android the router leaves the page and comes back while it is loading: one load serves both. */
+  override resolve(): Promise<MainPageModel> {
+    this.opening ??= this.open().finally(() => (this.opening = undefined));
+    return this.opening;
   }
 
   override createTarget(): MainPageModel {
@@ -84,6 +85,12 @@ export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPage
     });
     this.validate.setCountryCode(page.country_code);
     this.validate.setCountriesInfo(page.countries);
+  }
+
+  /** The card's code comes along, so that the page opens with its card in place. */
+  private async open(): Promise<MainPageModel> {
+    const [model] = await Promise.all([this.load(), this.cards.load()]);
+    return model;
   }
 
   private async keptPage(query: { city_id?: string | number }): Promise<MainPageAnswer | undefined> {

@@ -8,6 +8,10 @@ import { SplashScreen } from '@capacitor/splash-screen';
  */
 @Injectable({ providedIn: 'root' })
 export class SplashScreenDevice {
+  private uncover!: () => void;
+  /** Resolves when the first screen is in sight. */
+  readonly uncovered = new Promise<void>((resolve) => (this.uncover = resolve));
+
   /** Stays until `hide`. */
   async show(): Promise<void> {
     document.documentElement.classList.add('starting');
@@ -16,6 +20,7 @@ export class SplashScreenDevice {
 
   async hide(): Promise<void> {
     document.documentElement.classList.remove('starting');
+    this.uncover();
     if (Capacitor.isNativePlatform()) await SplashScreen.hide();
   }
 

@@ -2,6 +2,7 @@ import { inject, type Type } from '@angular/core';
 import type { Route, Routes } from '@angular/router';
 import { MainPageDataLoader } from '../main-page/main-page-data.loader';
 import { MainPage } from '../main-page/main.page';
+import { DefaultStubPage } from './default-stub/default-stub.page';
 import { withLoader } from './with-loader';
 
 /** A section that isn't open yet, under the title and the menu entry it will have. */
@@ -77,6 +78,6 @@ export const routes: Routes = [
   },
   {
     path: 'stub',
-    loadComponent: () => import('./default-stub/default-stub.page').then((m) => m.DefaultStubPage),
+    component: DefaultStubPage,
   },
 ];
