@@ -5,6 +5,7 @@ import {
   computed,
   type ElementRef,
   inject,
+  signal,
   viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
@@ -66,6 +67,8 @@ export class AppRootComponent extends InlineStyleBase {
   private readonly statusBar = inject(StatusBarDevice);
 
   protected readonly isWeb = this.platform.isWeb;
+  /** Whether the first screen is in sight; what nobody sees before comes after it. */
+  protected readonly isUncovered = signal(false);
 
   private readonly container = viewChild.required<ElementRef<HTMLElement>>('container');
   private readonly outlet = viewChild.required(IonRouterOutlet);
@@ -78,6 +81,7 @@ export class AppRootComponent extends InlineStyleBase {
     inject(AppStartService);
     void this.initializeApp();
     this.initKeyboardSub();
+    void this.splashScreen.uncovered.then(() => this.isUncovered.set(true));
   }
 
   protected override inlineCss(): string {
@@ -184,6 +188,9 @@ export class AppRootComponent extends InlineStyleBase {
   private async uncoverFirstPage(): Promise<void> {
     if (this.router.currentNavigation()) {
       await firstValueFrom(this.router.events.pipe(filter((event) => event instanceof NavigationEnd)));
+    } else if (!this.outlet().isActivated) {
+      // Nothing has the address that the app was started at.
+      await this.nav.main();
     }
     this.loadingState.setSplashScreenState(false);
   }
