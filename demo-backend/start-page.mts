@@ -25,13 +25,13 @@ export async function serveApp(
     reply.type('text/javascript; charset=utf-8').header('cache-control', 'no-cache').send(script),
   );
 
-  // A hashed name never changes its content; everything else is asked for again.
+  // A font or a file with a hashed name never changes its content; everything else is asked for again.
   await app.register(fastifyStatic, {
     root: folder,
     cacheControl: false,
     setHeaders: (reply, path) => {
-      const isHashed = /-[A-Z0-9]{8}\.\w+$/.test(path);
-      reply.setHeader('cache-control', isHashed ? 'public, max-age=31536000, immutable' : 'no-cache');
+      const isLasting = /-[\w-]{8}\.(js|css)$|\.woff2$/.test(path);
+      reply.setHeader('cache-control', isLasting ? 'public, max-age=31536000, immutable' : 'no-cache');
     },
   });
 }
