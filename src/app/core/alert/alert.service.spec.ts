@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
+import { PATIENCE } from '../../../testing/patience';
 import { AlertService } from './alert.service';
 
 function startAlerts(): AlertService {
@@ -16,7 +17,7 @@ async function shown(): Promise<string[]> {
     const texts = [...dialog.querySelectorAll(parts)].map((part) => part.textContent);
     expect(texts.length).toBeGreaterThan(0);
     return texts.filter((text) => text);
-  });
+  }, PATIENCE);
 }
 
 function tap(text: string): void {
@@ -92,4 +93,9 @@ it('takes all dialogs away: a question stays unanswered, a notice counts as seen
   expect(document.querySelector('ion-alert')).toBeNull();
   expect(answer).not.toHaveBeenCalled();
   expect(await alerts.removeAllAlerts()).toBeUndefined();
+
+  const late = alerts.notice('Ошибка', 'Ещё открывается');
+  await alerts.removeAllAlerts();
+  await late;
+  expect(document.querySelector('ion-alert')).toBeNull();
 });

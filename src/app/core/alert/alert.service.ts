@@ -1,5 +1,6 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import type { AlertButton, AlertOptions } from '@ionic/angular';
+import { SplashScreenDevice } from '../../platform/splash-screen-device';
 import { injectLater } from '../inject-later';
 
 export interface ConfirmDialogOptions {
@@ -33,9 +34,12 @@ type Answer<T> = AlertButton & { answer: () => T };
 /** Asks and tells the buyer things in a dialog; the answer is the button he taps. */
 @Injectable({ providedIn: 'root' })
 export class AlertService {
+  private readonly splashScreen = inject(SplashScreenDevice);
   private readonly toolkit = injectLater(() =>
     import('@ionic/angular/alert-controller').then((m) => m.AlertController),
   );
+  /** Settled when the dialog asked for last is on the screen. */
+  private opened: Promise<unknown> = Promise.resolve();
 
   confirm({ header, message, noText, yesText }: ConfirmDialogOptions): Promise<boolean> {
     return this.ask(headed(header, message), [
@@ -101,6 +105,8 @@ export class AlertService {
   /** Takes every dialog away unanswered; resolves with the one that was on top. */
   async removeAllAlerts(): Promise<HTMLIonAlertElement | undefined> {
     const toolkit = await this.toolkit();
+    // The toolkit doesn't count a dialog that is only just opening.
+    await this.opened;
     const first = await toolkit.getTop();
     for (let top = first; top; top = await toolkit.getTop()) {
       top.animated = false;
@@ -119,7 +125,13 @@ export class AlertService {
     });
   }
 
-  private async present(options: AlertOptions): Promise<HTMLIonAlertElement> {
+  private present(options: AlertOptions): Promise<HTMLIonAlertElement> {
+    const opening = this.open(options);
+    this.opened = opening.catch(() => undefined);
+    return opening;
+  }
+
+  private async open(options: AlertOptions): Promise<HTMLIonAlertElement> {
     const toolkit = await this.toolkit();
     const dialog = await toolkit.create({
       ...options,
@@ -127,6 +139,8 @@ export class AlertService {
       backdropDismiss: false,
     });
     await dialog.present();
+    // On a phone it covers dialogs too, and a start that waits for an answer would never uncover them.
+    void this.splashScreen.hide();
     return dialog;
   }
 }

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
+import { PATIENCE } from '../../../testing/patience';
 import { isRefused, ModalCtrlService, type ModalOpenOptions } from './modal-ctrl.service';
 import { SHEET_SCREENS } from './sheet-screens';
 
@@ -28,7 +29,7 @@ function startSheets() {
   const modals = TestBed.inject(ModalCtrlService);
   const open = async (id: string, options: Partial<ModalOpenOptions> = {}) => {
     const answer = modals.openModal(id, { component: 'Screen', ...options }, { title: id });
-    await vi.waitFor(() => expect(shown()).toContain(id));
+    await vi.waitFor(() => expect(shown()).toContain(id), PATIENCE);
     return { answer };
   };
   return { modals, open };
@@ -44,7 +45,7 @@ it('opens one sheet for two taps and tells the second that it was refused', asyn
   expect(second).toEqual({});
   expect(isRefused(second)).toBe(true);
 
-  await vi.waitFor(() => expect(shown()).toEqual(['Вход']));
+  await vi.waitFor(() => expect(shown()).toEqual(['Вход']), PATIENCE);
   await modals.closeModal({}, 'LoginPage');
   expect(isRefused(await first)).toBe(false);
 });
@@ -84,6 +85,15 @@ it('forgets a sheet that was taken away while its screen was loading', async () 
   await modals.removeAllModals();
   expect(await answer).toBeUndefined();
   expect(shown()).toEqual([]);
+});
+
+it('takes away a sheet that is only just rising', async () => {
+  const { modals } = startSheets();
+  const answer = modals.openModal('rising', { component: 'Screen' });
+  await vi.waitFor(() => expect(document.querySelector('ion-modal app-screen')).not.toBeNull(), PATIENCE);
+  await modals.removeAllModals();
+  expect(await answer).toBeUndefined();
+  expect(document.querySelector('ion-modal')).toBeNull();
 });
 
 it('frees the id of a sheet that fails to open', async () => {

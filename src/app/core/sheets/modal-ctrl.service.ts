@@ -79,6 +79,8 @@ export class ModalCtrlService {
     this.sheets = [];
     // One after another: taken away together, they leave the page hidden from screen readers.
     const toolkit = await this.toolkit();
+    // The toolkit doesn't count a sheet that is only just rising.
+    await this.risen;
     for (let top = await toolkit.getTop(); top; top = await toolkit.getTop()) {
       top.canDismiss = true;
       top.animated = false;

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { provideIonicAngular } from '@ionic/angular/provide';
+import { PATIENCE } from '../../../testing/patience';
 import { Subject } from 'rxjs';
 import { ModalCtrlService } from './modal-ctrl.service';
 import { ModalSwipeToCloseDirective } from './modal-swipe-to-close.directive';
@@ -41,7 +42,7 @@ async function openSheet(scrollTop: number, canDismiss: boolean) {
   const content = await vi.waitFor(() => {
     expect(document.querySelector('ion-modal:not(.overlay-hidden) ion-content')).not.toBeNull();
     return document.querySelector('ion-content')!;
-  });
+  }, PATIENCE);
   const scrollArea = await content.getScrollElement();
   Object.defineProperty(scrollArea, 'clientHeight', { value: 500 });
   scrollArea.scrollTop = scrollTop;
