@@ -78,6 +78,16 @@ describe('a restart', () => {
     expect(nav.mainWithReload).toHaveBeenCalledTimes(1);
   });
 
+  it('comes without its dialog too, and does not wait for a store that fails', async () => {
+    const { exchange, alerts, nav, device } = await start(SIGNED_IN);
+    alerts.alert.mockRejectedValue(new Error('no dialog'));
+    alerts.removeAllAlerts.mockRejectedValue(new Error('no dialog'));
+    vi.spyOn(device, 'keys').mockRejectedValueOnce(new Error('locked'));
+    await exchange(over);
+    await vi.advanceTimersByTimeAsync(6000);
+    expect(nav.mainWithReload).toHaveBeenCalledTimes(1);
+  });
+
   it('after a 401 keeps the store', async () => {
     const { exchange, device, nav } = await start({ ...SIGNED_IN, AppState: '{}' });
     const settled = await exchange({}, { status: 401, statusText: 'no' });

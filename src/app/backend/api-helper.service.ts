@@ -196,11 +196,9 @@ export class ApiHelperService extends InitializableService {
       'Произошла ошибка соединения, требуется перезапуск приложения. Автоматический перезапуск произойдет через 5 секунд',
     );
     const timeout = new Promise((resolve) => setTimeout(resolve, RESTART_DELAY_MS));
-    await Promise.race([agreed, timeout]);
-    await this.alerts.removeAllAlerts();
-    if (clearStorage) {
-      await this.storage.clear();
-    }
+    // The restart comes whatever goes wrong with the dialog or the store.
+    await Promise.race([agreed.catch(() => timeout), timeout]);
+    await Promise.allSettled([this.alerts.removeAllAlerts(), clearStorage && this.storage.clear()]);
     await this.auth.logoutWithReload();
   }
 

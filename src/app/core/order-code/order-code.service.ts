@@ -49,7 +49,7 @@ export class OrderCodeService {
       return await this.api.generateCode({ card_payment: cardPayment, card_id: cardId }, true);
     } catch (error) {
       console.error(error);
-      const isConnectionLost = !!(error as ApiFailure).url;
+      const isConnectionLost = !!(error as ApiFailure | null)?.url;
       if (cardPayment || !isConnectionLost || !(await this.storedCodes()).length) {
         await this.alerts.error(error);
       }

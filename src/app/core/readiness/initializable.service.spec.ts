@@ -49,7 +49,7 @@ it('says which service is not ready after ten seconds', async () => {
   slow.finish();
 
   expect(behind.starts).toBe(0);
-  expect(log.mock.calls.flat()).toEqual([
+  expect(log.mock.calls.map(([text]) => text)).toEqual([
     'SlowService init wait',
     'SlowService init rejected',
     'FollowingService init wait',

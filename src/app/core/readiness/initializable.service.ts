@@ -57,7 +57,8 @@ export abstract class InitializableService implements Readiness {
 
   private reportDelay(): void {
     if (this.settled !== 'resolved') {
-      console.log(`${this.constructor.name} init ${this.settled ?? 'wait'}`);
+      // The service itself comes along, because builds shorten the names of classes.
+      console.log(`${this.constructor.name} init ${this.settled ?? 'wait'}`, this);
     }
   }
 }
