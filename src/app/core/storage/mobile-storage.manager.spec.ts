@@ -9,6 +9,7 @@ import { OrderStateService } from '../order-state/order-state.service';
 import { provideRootStore } from '../root-states';
 import { pageGlobals } from '../start/page-globals';
 import { MobileStorageManager } from './mobile-storage.manager';
+import { SettingsService } from './settings.service';
 import { StorageService } from './storage.service';
 
 function startWith(stored: Record<string, string>): MemoryPreferences {
@@ -56,14 +57,18 @@ it('starts from the defaults when a stored state is unreadable', async () => {
 it('forgets one organization but for the session', async () => {
   const device = startWith({
     org_token: 'abc',
+    org_cart: '{}',
     'org_app-start_{}': '{}',
     cityId: '5',
     codeTemplateHtml: '[]',
     country: '{}',
   });
+  const settings = TestBed.inject(SettingsService);
+  await settings.ready();
   const table = TestBed.inject(OrderStateService);
   table.setDeskNumber(7);
   await TestBed.inject(MobileStorageManager).clear();
+  expect([settings.get('token'), settings.get('cart')]).toEqual(['abc', undefined]);
   expect(device.stored).toEqual({ org_token: 'abc', country: '{}' });
   expect(table.getIsMobileOrderActive()).toBe(false);
 });
