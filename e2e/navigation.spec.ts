@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './support/app';
 import { Menus } from './support/menus';
 import { startSignedIn } from './support/session';
+import { SignIn } from './support/sign-in';
 
 /** Where the entries of the demo café's side menu lead: an address, or something above the page. */
 const SIDE_MENU: [title: string, place: string][] = [
@@ -127,5 +128,32 @@ test('a guest chooses his city, and is asked to sign in once', async ({ page }) 
     await menus.tab('Кафе').click();
     await expectToBeAt(page, '#/sale_point/list?openList=true');
     await expect(menus.tab('Кафе')).toHaveAttribute('aria-current', 'page');
+  });
+});
+
+test('a link from outside to a page of one’s own offers to sign in, and opens it then', async ({ page }) => {
+  const menus = new Menus(page);
+  const signIn = new SignIn(page);
+  await page.goto('/#/purchase/list');
+  await signIn.typePhone('9000000001');
+  await signIn.typeCode('111');
+  await signIn.expectClosed();
+  await expectToBeAt(page, '#/purchase/list');
+  await menus.goBack();
+  await expectToBeAt(page, '#/main');
+});
+
+test('from wherever a link has led, back is the main page', async ({ page }) => {
+  await page.goto('/#/sale_point/list');
+  await expectToBeAt(page, '#/sale_point/list');
+  await expect(async () => {
+    await new Menus(page).goBack();
+    await expectToBeAt(page, '#/main');
+  }).toPass();
+
+  await test.step('An address of nothing', async () => {
+    await page.goto('about:blank');
+    await page.goto('/#/nowhere');
+    await expectToBeAt(page, '#/main');
   });
 });

@@ -1,8 +1,8 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { ApiService } from '../backend/api.service';
 import type { BrandRating, BrandRatingListAnswer } from '../backend/types/content';
+import { FetchLoader } from '../core/loader/data-loader';
 import { LoadableModel } from '../core/loader/loadable-model';
-import { SignedInLoader } from '../core/loader/signed-in.loader';
 import { pageGlobals } from '../core/start/page-globals';
 
 /** What the buyer has said about the venues. */
@@ -11,7 +11,7 @@ export class FeedbackListModel extends LoadableModel {
 }
 
 @Injectable({ providedIn: 'root' })
-export class FeedbackListLoader extends SignedInLoader<FeedbackListModel, BrandRatingListAnswer> {
+export class FeedbackListLoader extends FetchLoader<FeedbackListModel, void, BrandRatingListAnswer> {
   private readonly api = inject(ApiService);
 
   override resolve(): Promise<FeedbackListModel> {
@@ -20,10 +20,6 @@ export class FeedbackListLoader extends SignedInLoader<FeedbackListModel, BrandR
 
   override createTarget(): FeedbackListModel {
     return new FeedbackListModel();
-  }
-
-  protected override reopen(): Promise<unknown> {
-    return this.nav.feedbackList();
   }
 
   protected override fetch({ isReloading }: { isReloading: boolean }): Promise<BrandRatingListAnswer> {

@@ -1,8 +1,8 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { ApiService } from '../backend/api.service';
 import type { SocialEarnBonusList } from '../backend/types/social';
+import { FetchLoader } from '../core/loader/data-loader';
 import { LoadableModel } from '../core/loader/loadable-model';
-import { SignedInLoader } from '../core/loader/signed-in.loader';
 
 /** Bonuses for joining the organization's groups and sharing its posts. */
 export class SocialEarnBonusListModel extends LoadableModel {
@@ -14,7 +14,11 @@ export class SocialEarnBonusListModel extends LoadableModel {
 }
 
 @Injectable({ providedIn: 'root' })
-export class SocialEarnBonusListLoader extends SignedInLoader<SocialEarnBonusListModel, SocialEarnBonusList> {
+export class SocialEarnBonusListLoader extends FetchLoader<
+  SocialEarnBonusListModel,
+  void,
+  SocialEarnBonusList
+> {
   private readonly api = inject(ApiService);
 
   override resolve(): Promise<SocialEarnBonusListModel> {
@@ -23,10 +27,6 @@ export class SocialEarnBonusListLoader extends SignedInLoader<SocialEarnBonusLis
 
   override createTarget(): SocialEarnBonusListModel {
     return new SocialEarnBonusListModel();
-  }
-
-  protected override reopen(): Promise<unknown> {
-    return this.nav.socialEarnBonusList();
   }
 
   protected override fetch({ isReloading }: { isReloading: boolean }): Promise<SocialEarnBonusList> {

@@ -1,8 +1,10 @@
 import { DOCUMENT, Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { AlertService } from '../core/alert/alert.service';
+import { NavService } from '../core/nav/nav.service';
 import { ModalCtrlService } from '../core/sheets/modal-ctrl.service';
 import { PlatformService } from '../platform/platform.service';
 
@@ -29,6 +31,8 @@ export class HardWareBackService {
   private readonly platform = inject(PlatformService);
   private readonly alerts = inject(AlertService);
   private readonly modals = inject(ModalCtrlService);
+  private readonly pages = inject(NavController);
+  private readonly nav = inject(NavService);
   private readonly router = inject(Router);
   private readonly location = inject(Location);
   private readonly document = inject(DOCUMENT);
@@ -37,7 +41,7 @@ export class HardWareBackService {
     this.toolkit.backButton.subscribeWithPriority(PRIORITY, (next) => this.goBack(next));
   }
 
-  /** `next` hands the press to the toolkit, which closes its own overlays or leaves the page. */
+  /** `next` hands the press to the toolkit, which closes its own overlays. */
   private async goBack(next: () => void): Promise<void> {
     if (this.document.querySelector('ion-alert')) {
       await this.alerts.removeAllAlerts();
@@ -51,8 +55,9 @@ export class HardWareBackService {
       await this.modals.closeModal();
     } else if (ROOT_SCREENS.includes(this.router.url)) {
       await this.platform.exitApp();
-    } else {
-      next();
+    } else if (!(await this.pages.pop())) {
+      // A link from outside has opened this page: there is none before it.
+      await this.nav.main();
     }
   }
 

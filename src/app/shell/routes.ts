@@ -3,6 +3,7 @@ import type { Route, Routes } from '@angular/router';
 import { MainPageDataLoader } from '../main-page/main-page-data.loader';
 import { MainPage } from '../main-page/main.page';
 import { DefaultStubPage } from './default-stub/default-stub.page';
+import { signedIn } from './signed-in.guard';
 import { withLoader } from './with-loader';
 
 /** A section that isn't open yet, under the title and the menu entry it will have. */
@@ -21,15 +22,20 @@ export const routes: Routes = [
 
   { path: 'content/list/:id', ...standIn('Новости', 'content_category') },
   { path: 'content/show/:id', ...standIn('Новость') },
-  { path: 'recipes/list', ...standIn('Рецепты') },
-  { path: 'feedback/list', ...standIn('Отзывы', 'feedback') },
+  { path: 'recipes/list', canActivate: [signedIn], ...standIn('Рецепты') },
+  { path: 'feedback/list', canActivate: [signedIn], ...standIn('Отзывы', 'feedback') },
   { path: 'social/list', ...standIn('Мы в соцсетях', 'social_list') },
-  { path: 'social/earn_bonus_list', ...standIn('Бонусы за репосты', 'social_earn_bonus') },
-  { path: 'social/earn_bonus_item/:type/:id', ...standIn('Бонусы за репост') },
+  {
+    path: 'social/earn_bonus_list',
+    canActivate: [signedIn],
+    ...standIn('Бонусы за репосты', 'social_earn_bonus'),
+  },
+  { path: 'social/earn_bonus_item/:type/:id', canActivate: [signedIn], ...standIn('Бонусы за репост') },
 
-  { path: 'profile/view', ...standIn('Профиль', 'profile') },
+  { path: 'profile/view', canActivate: [signedIn], ...standIn('Профиль', 'profile') },
   {
     path: 'purchase/list',
+    canActivate: [signedIn],
     ...withLoader(
       () => import('../loyalty/purchases/purchase-list.page').then((m) => m.PurchaseListPage),
       () => import('../loyalty/purchases/purchase-list.loader').then((m) => m.PurchaseListLoader),
@@ -37,6 +43,7 @@ export const routes: Routes = [
   },
   {
     path: 'invite_friend/code',
+    canActivate: [signedIn],
     ...withLoader(
       () => import('../loyalty/invite-friend/invite-friend.page').then((m) => m.InviteFriendPage),
       () => import('../loyalty/invite-friend/invite-friend.loader').then((m) => m.InviteFriendLoader),
@@ -44,6 +51,7 @@ export const routes: Routes = [
   },
   {
     path: 'present_bonus',
+    canActivate: [signedIn],
     ...withLoader(
       () => import('../loyalty/present-bonus/present-bonus.page').then((m) => m.PresentBonusPage),
       () => import('../loyalty/present-bonus/present-bonus.loader').then((m) => m.PresentBonusLoader),
@@ -51,6 +59,7 @@ export const routes: Routes = [
   },
   {
     path: 'promocode',
+    canActivate: [signedIn],
     loadComponent: () => import('../loyalty/promocode/promocode.page').then((m) => m.PromocodePage),
   },
 
