@@ -129,7 +129,7 @@ export class LibraryFunctionService {
       case 'weight':
         return `${this.cutItemParams(item.quantity)} x ${item.price} ₽`;
       case 'piece':
-        return Number(item.quantity) === 1 ? `${item.price} ₽` : `${item.quantity} x ${item.price} ₽`;
+        return String(item.quantity) === '1' ? `${item.price} ₽` : `${item.quantity} x ${item.price} ₽`;
       default:
         return `${this.cutItemParams(item.amount)} ₽`;
     }

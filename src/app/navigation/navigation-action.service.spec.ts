@@ -187,6 +187,15 @@ it.each<[string, NavigationActionRequest, Partial<typeof WORLD>, string[]]>([
   expect(await run(request, world)).toEqual(outcome);
 });
 
+it('takes two quick taps for one, but not two different ones', async () => {
+  const log = await run({ action: 'call_waiter' });
+  const actions = TestBed.inject(NavigationActionService);
+  actions.doAction({ action: 'call_waiter' });
+  actions.doAction({ action: 'content_item', action_param: '1' });
+  actions.doAction({ action: 'content_item', action_param: '2' });
+  expect(log).toEqual(['waiter.call()', 'nav.contentShow("1")', 'nav.contentShow("2")']);
+});
+
 it('shows a PDF in a sheet on Android, whose browser only downloads it', async () => {
   const request = {
     action: 'url_internal',

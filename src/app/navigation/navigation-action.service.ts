@@ -19,6 +19,9 @@ import type { NavigationActionCode, NavigationActionRequest } from './navigation
 type Param = NavigationActionRequest['action_param'];
 type Handler = (param: Param, title: string, showCaseId: string | null) => unknown;
 
+/** Two equal actions closer together than this are one impatient thumb. */
+const DOUBLE_TAP_MS = 500;
+
 /** Turns an action that the backend attached to an element into a screen, a sheet or an effect. */
 @Injectable({ providedIn: 'root' })
 export class NavigationActionService {
@@ -76,8 +79,13 @@ export class NavigationActionService {
     url_external: (url) => this.browser.openExternal(url ?? ''),
   };
 
+  private last = { action: '', at: -DOUBLE_TAP_MS };
+
   /** Starts the action and returns; what it opens comes later. */
   doAction({ action, action_param, title, showCaseId }: NavigationActionRequest): void {
+    if (this.isDoubleTap(`${action} ${action_param}`)) {
+      return;
+    }
     const handler = this.map[this.codeFor(action) as NavigationActionCode];
     if (handler) {
       void handler(action_param, title ?? '', showCaseId ?? null);
@@ -105,6 +113,13 @@ export class NavigationActionService {
   /** Android's web view can't show a PDF by itself. */
   isPdfLinkAndroid(url: string): boolean {
     return this.platform.isAndroid && url.split('.').pop()?.toLowerCase() === 'pdf';
+  }
+
+  /** Dialogs, unlike sheets, would open once for every tap. */
+  private isDoubleTap(action: string): boolean {
+    const { last } = this;
+    this.last = { action, at: performance.now() };
+    return last.action === action && this.last.at - last.at < DOUBLE_TAP_MS;
   }
 
   /** Some codes mean another screen, depending on how the backend has set up the app. */
