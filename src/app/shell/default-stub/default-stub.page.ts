@@ -19,6 +19,7 @@ export class DefaultStubPage implements ViewWillEnter {
   async ionViewWillEnter(): Promise<void> {
     await this.splashScreen.renew();
     this.appState.setReadyToLoadState();
-    await this.nav.main();
+    // Beneath the splash screen nobody sees a page slide in, and the start would wait for it.
+    await this.nav.navigateRoot('/main', { animated: false });
   }
 }
