@@ -24,10 +24,9 @@ export class PdfViewerComponent {
     effect((onCleanup) => {
       const loading = getDocument({ url: this.url() });
       onCleanup(() => void loading.destroy());
-      loading.promise.then(
-        (document) => this.draw(document),
-        (error: unknown) => console.error('[PdfViewerComponent] document not shown', error),
-      );
+      loading.promise
+        .then((document) => this.draw(document))
+        .catch((error: unknown) => console.error('[PdfViewerComponent] document not shown', error));
     });
   }
 
