@@ -13,6 +13,11 @@ export interface ApiFailure {
   url?: string;
 }
 
+/** Whether a request failed on its way: the backend may have done what it asked for all the same. */
+export function isConnectionLost(error: unknown): boolean {
+  return !!(error as ApiFailure | null)?.url;
+}
+
 /** An answer that is a list under the field `list`. */
 export interface ListAnswer<T> extends ApiResponse {
   list: T[];

@@ -69,6 +69,12 @@ it('lets a stored code stand in for a lost connection, as long as the till takes
   expect(expired.alerts.error).toHaveBeenCalledTimes(1);
 });
 
+it('passes over a stored code that can’t be drawn', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  const { codes } = start({}, [{ type: 2, order_code: '12', expired_at: '2999-01-01 00:00:00' }]);
+  expect(await codes.getStoredCodeHtml()).toEqual([]);
+});
+
 it('draws an EAN-13 barcode that a scanner reads', async () => {
   const { codes } = start({});
   const svg = drawing(await codes.getEan13CodeHtml('4006381333931'));

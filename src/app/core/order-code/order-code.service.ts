@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
 import { ApiService } from '../../backend/api.service';
-import type { ApiFailure } from '../../backend/types/api-response';
+import { isConnectionLost } from '../../backend/types/api-response';
 import type { GeneratedOrderCode, OrderCode } from '../../backend/types/loyalty';
 import { AlertService } from '../alert/alert.service';
 import { AppSettingsStateService } from '../app-settings/app-settings-state.service';
@@ -37,7 +37,13 @@ export class OrderCodeService {
 
   /** The common codes of the last answer that the till still takes, without asking the backend. */
   async getStoredCodeHtml(): Promise<string[]> {
-    return this.draw({ list: await this.storedCodes() });
+    try {
+      return await this.draw({ list: await this.storedCodes() });
+    } catch (error) {
+      // One that can't be drawn must not keep the buyer from a new one.
+      console.error(error);
+      return [];
+    }
   }
 
   /**
@@ -49,8 +55,7 @@ export class OrderCodeService {
       return await this.api.generateCode({ card_payment: cardPayment, card_id: cardId }, true);
     } catch (error) {
       console.error(error);
-      const isConnectionLost = !!(error as ApiFailure | null)?.url;
-      if (cardPayment || !isConnectionLost || !(await this.storedCodes()).length) {
+      if (cardPayment || !isConnectionLost(error) || !(await this.getStoredCodeHtml()).length) {
         await this.alerts.error(error);
       }
       return undefined;

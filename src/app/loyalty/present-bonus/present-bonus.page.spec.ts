@@ -22,6 +22,8 @@ const api = {
   presentBonus: vi.fn(async (_phone: string, bonus: number) => ({ bonus_write_off: bonus })),
 };
 
+const confirm = vi.fn(async () => false);
+
 async function open(own: unknown = { max_bonus: 500, purchase_exists: true }): Promise<void> {
   maximum = {
     [OWN]: own,
@@ -32,7 +34,7 @@ async function open(own: unknown = { max_bonus: 500, purchase_exists: true }): P
   TestBed.configureTestingModule({
     providers: [
       { provide: ApiService, useValue: api },
-      { provide: AlertService, useValue: { alert: async () => true, error: async () => true } },
+      { provide: AlertService, useValue: { alert: async () => true, error: async () => true, confirm } },
       { provide: NavService, useValue: { main: async () => true } },
       { provide: VariablesStateService, useValue: { getVariable: (key: string) => key } },
     ],
@@ -127,6 +129,23 @@ it('sends one gift for two taps, to the number on the screen', async () => {
   page.bonusChange('100');
   await Promise.all([page.presentBonus(), page.presentBonus()]);
   expect(api.presentBonus).toHaveBeenCalledExactlyOnceWith(FRIEND, 100);
+});
+
+it('asks before a second gift when the answer to the first was lost', async () => {
+  await open();
+  await type('9000000002');
+  page.bonusChange('100');
+  api.presentBonus.mockRejectedValueOnce({ url: 'http://backend/present-bonus' });
+  await page.presentBonus();
+  expect(confirm).not.toHaveBeenCalled();
+
+  await page.presentBonus();
+  expect(confirm).toHaveBeenCalledTimes(1);
+  expect(api.presentBonus).toHaveBeenCalledTimes(1);
+
+  confirm.mockResolvedValueOnce(true);
+  await page.presentBonus();
+  expect(api.presentBonus).toHaveBeenCalledTimes(2);
 });
 
 it('tells a buyer without bonuses at once, and never disturbs one who types already', async () => {

@@ -12,6 +12,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { search } from 'ionicons/icons';
 import { ApiService } from '../../backend/api.service';
+import { isConnectionLost } from '../../backend/types/api-response';
 import type { MaxBonusForPresent } from '../../backend/types/loyalty';
 import { AlertService } from '../../core/alert/alert.service';
 import { AppMetricaIdDirective } from '../../core/analytics/app-metrica-id.directive';
@@ -125,6 +126,9 @@ export class PresentBonusPage implements OnInit {
     () => this.form().referralExists && (!this.isFriendChecked() || this.isCheckedNumberShown()),
   );
 
+  /** The friend whose gift may have arrived although its answer was lost. */
+  private unsurePhone = '';
+
   protected readonly searchIcon = search;
   private readonly beginCheck = newestOnly();
 
@@ -189,7 +193,23 @@ export class PresentBonusPage implements OnInit {
     return digits;
   }
 
-  readonly presentBonus = oneRun(async () => {
+  /** Nobody gives twice by mistake: after a lost answer the buyer has to ask for another gift. */
+  async presentBonus(): Promise<void> {
+    const isWanted =
+      this.model().phone !== this.unsurePhone ||
+      (await this.alert.confirm({
+        header: 'Подарить ещё раз?',
+        message:
+          'Прошлый подарок этому другу мог дойти. Баланс на главной странице покажет, списаны ли бонусы.',
+        noText: 'Отмена',
+        yesText: 'Подарить',
+      }));
+    if (isWanted) {
+      await this.sendGift();
+    }
+  }
+
+  protected readonly sendGift = oneRun(async () => {
     const { phone, bonus } = this.model();
     if (!this.canPresent() || this.form().maxBonusIsNotCorrect || !bonus) {
       return;
@@ -200,7 +220,16 @@ export class PresentBonusPage implements OnInit {
       void this.alert.alert('Бонусы подарены', `Подарено ${answer.bonus_write_off} бонусов`);
       await this.nav.main();
     } catch (error) {
-      void this.alert.error(error);
+      if (!isConnectionLost(error)) {
+        void this.alert.error(error);
+        return;
+      }
+      this.unsurePhone = phone;
+      this.mainPageUpdate.setIsNeedUpdateLater(true);
+      void this.alert.alert(
+        'Связь прервалась',
+        'Подарок мог дойти. Прежде чем дарить ещё раз, проверьте баланс на главной странице.',
+      );
     }
   });
 
