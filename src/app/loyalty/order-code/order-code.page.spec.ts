@@ -128,6 +128,13 @@ it('follows the card list, but not while the buyer chooses', async () => {
   expect(fixture.componentInstance.selectedCardId()).toBe('new');
 });
 
+it('pays with the card that the buyer has just saved', async () => {
+  choice = () => list.set([card('visa'), card('mir'), card('new')]);
+  await open(PAY);
+  expect(getCodeHtml).toHaveBeenCalledExactlyOnceWith(3, 'new');
+  expect(openModal).toHaveBeenCalledTimes(1);
+});
+
 it.each([
   ['another card', true],
   ['nothing', undefined],

@@ -150,6 +150,7 @@ export class OrderCodePage implements OnInit {
   /** Lets the buyer choose a saved card and loads its code; answers whether he did. */
   readonly changeAcquiringCard = oneRun(async () => {
     const component = 'AcquiringCardListModal';
+    const known = new Set(this.acquiringCards.list().map(({ id }) => id));
     const isApplied = await this.ctrl.openModal<boolean>(
       component,
       { component, cssClass: 'auto-height' },
@@ -160,14 +161,17 @@ export class OrderCodePage implements OnInit {
         fromOrderPage: true,
       },
     );
-    if (isApplied === true) {
+    // Saving a new card closes the choice without an answer.
+    const saved = this.acquiringCards.list().find(({ id, is_recurrent }) => is_recurrent && !known.has(id));
+    const isChosen = isApplied === true || !!saved;
+    if (isChosen) {
       await this.acquiringCards.load(true, true);
-      this.selectCard(this.cart.acquiringCardId());
+      this.selectCard(isApplied === true ? this.cart.acquiringCardId() : saved!.id);
       this.allowChangeAcquiringCard = false;
       await this.loadData();
     }
     this.seenCards &&= this.acquiringCards.list();
-    return isApplied === true;
+    return isChosen;
   });
 
   async closeModal(): Promise<void> {

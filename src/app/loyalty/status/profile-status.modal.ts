@@ -49,8 +49,9 @@ export class ProfileStatusModal {
   /** This sheet; the toolkit sets it. */
   modal!: HTMLIonModalElement;
 
-  readonly statusData = input<GroupTransitions>({});
-  readonly statusDataInfo = input<Partial<StatusData>>({});
+  // The main page's answer may come without a record.
+  readonly statusData = input({}, { transform: (record?: GroupTransitions | null) => record ?? {} });
+  readonly statusDataInfo = input({}, { transform: (info?: Partial<StatusData> | null) => info ?? {} });
   /** Name of the buyer's group. */
   readonly currentGroup = input('');
 
