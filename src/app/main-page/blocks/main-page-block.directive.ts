@@ -9,13 +9,16 @@ import {
 } from '@angular/core';
 import type { MainPageBlock } from '../../backend/types/main-page';
 import type { MainPageModel } from '../main-page.model';
+import { SplashScreenDevice } from '../../platform/splash-screen-device';
 import { blockEntry } from './block-table';
+import { inView } from './in-view';
 
 /** Draws one block of the main page by the component of its type. */
 @Directive({ selector: '[mainPageBlock]' })
 export class MainPageBlockDirective implements OnInit {
   private readonly container = inject(ViewContainerRef);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly splashScreen = inject(SplashScreenDevice);
 
   readonly block = input.required<MainPageBlock>({ alias: 'mainPageBlock' });
   readonly data = input.required<MainPageModel>({ alias: 'mainPageBlockData' });
@@ -26,6 +29,9 @@ export class MainPageBlockDirective implements OnInit {
     if (component) {
       this.draw(component);
     } else if (load) {
+      const anchor = this.container.element.nativeElement as Node;
+      // What the first picture doesn't show comes after it.
+      await Promise.race([inView(anchor.parentElement!), this.splashScreen.uncovered]);
       const loaded = await load();
       if (!this.destroyRef.destroyed) {
         this.draw(loaded);

@@ -22,6 +22,7 @@ import { InlineStyleBase } from '../../../core/inline-style/inline-style-base';
 import { LibraryFunctionService } from '../../../core/library-function.service';
 import { MainPageUpdateService } from '../../../core/main-page-update.service';
 import { PlatformService } from '../../../platform/platform.service';
+import { SplashScreenDevice } from '../../../platform/splash-screen-device';
 import { blockFrameCss, blockWidth, pictureRatio } from '../block-size';
 import { BlockTapService } from '../block-tap.service';
 import { FadeInDirective } from '../fade-in.directive';
@@ -46,6 +47,7 @@ export class ImageSliderBlockComponent extends InlineStyleBase {
   private readonly mainPageUpdate = inject(MainPageUpdateService);
   private readonly taps = inject(BlockTapService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly splashScreen = inject(SplashScreenDevice);
 
   readonly block = input.required<SliderBlock>();
   readonly isFromCart = input(false);
@@ -164,6 +166,8 @@ export class ImageSliderBlockComponent extends InlineStyleBase {
     if (this.slides().length < 2) {
       return;
     }
+    // Nobody can swipe beneath the splash screen.
+    await this.splashScreen.uncovered;
     const { startCarousel } = await import('./carousel');
     if (this.destroyRef.destroyed) {
       return;
