@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { wifiOutline } from 'ionicons/icons';
@@ -15,7 +14,7 @@ import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 /** Stands in for the app without a connection; the buyer's saved codes still work at the till. */
 @Component({
   selector: 'app-offline-page',
-  imports: [IonButton, IonContent, IonIcon, TillCodesComponent],
+  imports: [IonContent, IonIcon, TillCodesComponent],
   templateUrl: './offline.page.html',
   styleUrl: '../service-page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { MenuController } from '@ionic/angular/menu-controller';
@@ -12,7 +11,7 @@ import { PlatformService } from '../../platform/platform.service';
 /** Demands a newer app from the store; there is no way past it. */
 @Component({
   selector: 'app-redirect-update-page',
-  imports: [IonButton, IonContent],
+  imports: [IonContent],
   templateUrl: './redirect-update.page.html',
   styleUrls: ['../service-page.scss', './redirect-update.page.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { MenuController } from '@ionic/angular/menu-controller';
@@ -11,7 +10,7 @@ import { SplashScreenDevice } from '../../platform/splash-screen-device';
 /** Asks once, at the first start, in which country the buyer is: each has its own organization. */
 @Component({
   selector: 'app-set-country-page',
-  imports: [CountryChoiceComponent, IonButton, IonContent, IonFooter],
+  imports: [CountryChoiceComponent, IonContent, IonFooter],
   templateUrl: './set-country.page.html',
   styleUrls: ['../service-page.scss', './set-country.page.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,
