@@ -43,6 +43,17 @@ describe('answers of the backend', () => {
     expect(settled).toHaveBeenCalledExactlyOnceWith(expected);
   });
 
+  it('none at all counts as a lost connection after a minute; the buyer learns early that it is slow', async () => {
+    const { helper, toast } = await start();
+    const [settled, told] = [vi.fn(), vi.fn()];
+    toast.apiErrMessage$.subscribe(told);
+    void helper.post('some-path').catch(settled);
+    await vi.advanceTimersByTimeAsync(3100);
+    expect(told).toHaveBeenCalledExactlyOnceWith('slow');
+    await vi.advanceTimersByTimeAsync(57_000);
+    expect(settled).toHaveBeenCalledExactlyOnceWith(lost());
+  });
+
   function lost() {
     return { error_description: NO_CONNECTION, url: `${API}some-path` };
   }

@@ -1,6 +1,6 @@
 import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { filter, skip, type Subscription } from 'rxjs';
+import { skip } from 'rxjs';
 
 import { AlertService } from '../core/alert/alert.service';
 import { AppSettingsStateService } from '../core/app-settings/app-settings-state.service';
@@ -68,7 +68,6 @@ export class ApiHelperService extends InitializableService {
   private url = '';
   private defaultUrl = '';
   private isRestarting = false;
-  private networkWatch?: Subscription;
 
   constructor() {
     super([inject(AuthService), inject(PlatformService)]);
@@ -80,6 +79,7 @@ export class ApiHelperService extends InitializableService {
     this.defaultUrl = this.settings.getDefaultUrl();
     // Known before the first request, a lost connection lets stored answers serve it.
     this.network.updateNetworkStatus(await this.isConnected, false);
+    this.watchNetwork();
     this.initResolve();
   }
 
@@ -211,19 +211,19 @@ export class ApiHelperService extends InitializableService {
     return { error_description: NO_CONNECTION, url: this.url + path };
   }
 
-  /** Tells the buyer of a bad network: now, and from now on whenever it turns bad. */
+  /** Tells the buyer of a bad network. */
   sendToastByBadNetworkStatus(): void {
-    const tell = (status: NetworkStatus) => this.toast.apiErrMessage$.next(status);
     if (this.network.current !== NetworkStatus.Ok) {
-      tell(this.network.current);
+      this.toast.apiErrMessage$.next(this.network.current);
     }
-    this.networkWatch ??= this.network
+  }
+
+  /** Tells it also when the network turns bad while nothing is answered, as at a slow first start. */
+  private watchNetwork(): void {
+    this.network
       .networkStatus()
-      .pipe(
-        skip(1),
-        filter((status) => status !== NetworkStatus.Ok),
-      )
-      .subscribe(tell);
+      .pipe(skip(1))
+      .subscribe(() => this.sendToastByBadNetworkStatus());
   }
 
   /** The answer of a request, whatever it says; a transport failure rejects. */
