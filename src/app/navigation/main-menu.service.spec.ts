@@ -48,7 +48,7 @@ it.each([
   ['none anywhere', {}, undefined, {}, undefined],
   ['the city of the last load', { cityId: '3' }, undefined, { city_id: '3' }, '3'],
   ['a flag in its place', { cityId: 'true' }, undefined, {}, 'true'],
-  ['a newly chosen one', { cityId: '3' }, '5', { city_id: '5' }, '5'],
+  ['a newly chosen one', { cityId: '3' }, 5, { city_id: '5' }, '5'],
 ])('asks for the menus of the city: %s', async (_, stored, city, request, kept) => {
   const { device, mainMenu, menus } = setUp({ ...stored });
   await menus.callApiMainMenu(city, true);

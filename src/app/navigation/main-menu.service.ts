@@ -36,19 +36,21 @@ export class MainMenuService {
     }
   }
 
-  setSideAndBottomMenu({ side_menu, bottom_menu }: MainMenuAnswer): void {
-    const sideMenu = this.platform.isAndroid
-      ? side_menu.filter(({ action }) => action !== 'invite_friend')
-      : side_menu;
+  setSideAndBottomMenu({ side_menu, bottom_menu }: Partial<MainMenuAnswer>): void {
+    const sideMenu = (side_menu ?? []).filter(
+      ({ action }) => action !== 'invite_friend' || !this.platform.isAndroid,
+    );
+    const bottomMenu = bottom_menu ?? [];
     this.icons.setSrcForItems(sideMenu);
-    this.icons.setSrcForItems(bottom_menu);
+    this.icons.setSrcForItems(bottomMenu);
     this.navigation.setLeftMenuItems(sideMenu);
-    this.navigation.setBottomMenuItems(bottom_menu);
+    this.navigation.setBottomMenuItems(bottomMenu);
     this.mainPageUpdate.changeFlagToUpdateNow();
   }
 
   async prepareCityId(cityId?: Id | null): Promise<Id> {
-    const city = cityId || (await this.storage.get(STORAGE_KEYS.cityId)).value;
+    // Always a text, as the storage gives it back: kept answers are found by their request.
+    const city = cityId ? String(cityId) : (await this.storage.get(STORAGE_KEYS.cityId)).value;
     // The storage reads "true" and "false" as flags; neither is a city.
     if (!city || typeof city === 'boolean') {
       return '';
