@@ -53,6 +53,10 @@ test.describe('with a working network', () => {
     const store = page.waitForEvent('popup');
     await page.getByRole('button', { name: 'Установить' }).tap();
     expect((await store).url()).toContain('play.google.com/store/apps/details?id=');
+
+    await page.unroute('**/api/app-start');
+    await page.reload();
+    await expect(mainPage(page)).toBeVisible();
   });
 
   test('an app of several countries asks for one, once', async ({ page }) => {

@@ -59,8 +59,6 @@ export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPage
       }
     } catch (error) {
       request.reject(error);
-    } finally {
-      this.appLoading.setMainPageSettled();
     }
   }
 
@@ -89,8 +87,12 @@ export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPage
 
   /** The card's code comes along, so that the page opens with its card in place. */
   private async open(): Promise<MainPageModel> {
-    const [model] = await Promise.all([this.load(), this.cards.load()]);
-    return model;
+    try {
+      const [model] = await Promise.all([this.load(), this.cards.load()]);
+      return model;
+    } finally {
+      this.appLoading.setMainPageSettled();
+    }
   }
 
   private async keptPage(query: { city_id?: string | number }): Promise<MainPageAnswer | undefined> {

@@ -1,6 +1,7 @@
 import type { Type } from '@angular/core';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { delay, of } from 'rxjs';
 import { ApiService } from '../backend/api.service';
 import { AuthService } from '../backend/auth.service';
@@ -53,7 +54,9 @@ function parts() {
     menus: { restoreMainMenu: vi.fn(ready), callApiMainMenu: vi.fn(ready) },
     style: { setStyle: vi.fn() },
     styleGql: { fetch: vi.fn() },
+    codes: { getNewOfflineOrderCode: vi.fn(ready) },
     back: { enable: vi.fn() },
+    router: { url: '/main' },
   };
 }
 
@@ -77,9 +80,10 @@ async function start(given: ReturnType<typeof parts>): Promise<void> {
       },
     ],
     [NavService, given.nav],
+    [Router, given.router],
     [FirstEnterService, { setIsFirstEnter: vi.fn() }],
     [OfflineStageService, given.offline],
-    [OrderCodeService, { getNewOfflineOrderCode: ready }],
+    [OrderCodeService, given.codes],
     [OrderStateService, { getOrderState$: () => of({ deskNumber: '' }) }],
     [StatefullService, given.remote],
     [ShopSettingsStore, given.shop],
@@ -143,6 +147,18 @@ it('ends on the offline page without any settings', async () => {
   app.api.appStart.mockRejectedValue(new Error('offline'));
   await expect(start(app)).rejects.toThrow('offline');
   expect(app.nav.offlinePage).toHaveBeenCalledOnce();
+  await enabled(app);
+  expect(app.codes.getNewOfflineOrderCode).not.toHaveBeenCalled();
+});
+
+it('stays open when the offline page takes the question for the city away', async () => {
+  const app = parts();
+  app.remote.get.mockResolvedValue({});
+  app.nav.openModal.mockImplementation(async () => void (app.router.url = '/offline'));
+  await start(app);
+  await enabled(app);
+  expect(app.nav.openModal).toHaveBeenCalledOnce();
+  expect(app.platform.exitApp).not.toHaveBeenCalled();
 });
 
 it.each([

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { firstValueFrom, take } from 'rxjs';
 import { ApiService } from '../backend/api.service';
 import { AuthService } from '../backend/auth.service';
@@ -53,6 +54,7 @@ export class AppStartService extends InitializableService {
   private readonly orderCode = inject(OrderCodeService);
   private readonly push = inject(PushService);
   private readonly nav = inject(NavService);
+  private readonly router = inject(Router);
   private readonly splashScreen = inject(SplashScreenDevice);
   private readonly cart = inject(CartStore);
   private readonly shopCart = inject(ShopCartService);
@@ -79,8 +81,10 @@ export class AppStartService extends InitializableService {
     await this.appState.init();
     await firstValueFrom(this.appState.readyToLoad);
     await this.loadAppStart();
-    void this.shopCart.init();
+    const cartRestored = this.attempt(() => this.shopCart.init());
     await this.loadMainMenu();
+    // Later it would undo the choice of a city.
+    await cartRestored;
     await this.updateCityId();
     await this.checkMajorVersion();
     await this.getNewOfflineOrderCode();
@@ -181,7 +185,9 @@ export class AppStartService extends InitializableService {
       cssClass: 'large-height',
       canDismiss: async () => !!this.cart.cityId(),
     });
-    if (!isRefused(answer) && !this.cart.cityId()) {
+    // The offline page takes the question away; there the buyer can try again.
+    const isOffline = this.router.url === '/offline';
+    if (!isRefused(answer) && !this.cart.cityId() && !isOffline) {
       await this.platform.exitApp();
     }
   }
@@ -204,7 +210,11 @@ export class AppStartService extends InitializableService {
 
   private async getNewOfflineOrderCode(): Promise<void> {
     if (this.auth.isLogged()) {
-      await this.attempt(() => this.orderCode.getNewOfflineOrderCode());
+      await this.attempt(async () => {
+        // After a failed start the offline page has said already what this would say again.
+        await this.ready();
+        await this.orderCode.getNewOfflineOrderCode();
+      });
     }
   }
 

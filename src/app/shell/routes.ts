@@ -3,6 +3,8 @@ import type { Route, Routes } from '@angular/router';
 import { MainPageDataLoader } from '../main-page/main-page-data.loader';
 import { MainPage } from '../main-page/main.page';
 import { DefaultStubPage } from './default-stub/default-stub.page';
+import { notAtStart } from './not-at-start.guard';
+import { OfflinePage } from './offline/offline.page';
 import { signedIn } from './signed-in.guard';
 import { withLoader } from './with-loader';
 
@@ -73,16 +75,16 @@ export const routes: Routes = [
   { path: 'shop/order', ...standIn('Оформление заказа') },
   { path: 'brands/list', ...standIn('Бренды', 'brands') },
 
-  {
-    path: 'offline',
-    loadComponent: () => import('./offline/offline.page').then((m) => m.OfflinePage),
-  },
+  // Without a connection it could not be loaded.
+  { path: 'offline', component: OfflinePage, canActivate: [notAtStart] },
   {
     path: 'redirect_update_page',
+    canActivate: [notAtStart],
     loadComponent: () => import('./redirect-update/redirect-update.page').then((m) => m.RedirectUpdatePage),
   },
   {
     path: 'set_country_page',
+    canActivate: [notAtStart],
     loadComponent: () => import('./set-country/set-country.page').then((m) => m.SetCountryPage),
   },
   {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { from, type Observable } from 'rxjs';
+import { firstValueFrom, from, type Observable, timeout } from 'rxjs';
 import { ApiHelperService } from '../backend/api-helper.service';
 import { ApiSettingsService } from '../backend/api-settings.service';
 import { HttpService } from '../backend/http.service';
@@ -18,6 +18,9 @@ const QUERY = 'query Style($organizationId: ID!) { style(organizationId: $organi
 
 /** Begins like the settings' own key, so that it outlives a sign-out as they do. */
 const COPY_KEY = 'app-start_style';
+
+/** The app doesn't open before it has a style, so a slow answer only counts for the next start. */
+const PATIENCE_MS = 5000;
 
 /** Asks for the organization's style on its own, for brands that keep it apart from the settings. */
 @Injectable({ providedIn: 'root' })
@@ -42,18 +45,24 @@ export class StyleGql {
       return copy;
     }
     try {
-      const answer = await this.http.post<StyleQueryAnswer>({
-        url: `${this.apiSettings.getUrl()}graphql`,
-        data: { query: QUERY, variables },
-        headers: this.apiHelper.getHttpHeaders(),
-      });
-      void this.cache.set(COPY_KEY, answer);
-      return answer;
+      return await firstValueFrom(from(this.ask(variables)).pipe(timeout(PATIENCE_MS)));
     } catch (error) {
       if (copy) {
         return copy;
       }
       throw error;
     }
+  }
+
+  private async ask(variables: StyleQueryVariables): Promise<StyleQueryAnswer> {
+    const answer = await this.http.post<StyleQueryAnswer>({
+      url: `${this.apiSettings.getUrl()}graphql`,
+      data: { query: QUERY, variables },
+      headers: this.apiHelper.getHttpHeaders(),
+    });
+    // A refusal comes with a status of success, too, and must not replace a good copy.
+    JSON.parse(answer.data.style.value);
+    void this.cache.set(COPY_KEY, answer);
+    return answer;
   }
 }

@@ -2,6 +2,8 @@ import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from 
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { MenuController } from '@ionic/angular/menu-controller';
+import type { ViewDidEnter } from '@ionic/angular';
 import { wifiOutline } from 'ionicons/icons';
 import { NetworkStateService } from '../../backend/network/network-state.service';
 import { NetworkStatus } from '../../backend/network/network-status';
@@ -10,6 +12,7 @@ import { NavService } from '../../core/nav/nav.service';
 import { OrderCodeService } from '../../core/order-code/order-code.service';
 import { TillCodesComponent } from '../../core/order-code/till-codes.component';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
+import { NetworkDevice } from '../../platform/network-device';
 
 /** Stands in for the app without a connection; the buyer's saved codes still work at the till. */
 @Component({
@@ -19,9 +22,11 @@ import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
   styleUrl: '../service-page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class OfflinePage implements OnInit {
+export class OfflinePage implements OnInit, ViewDidEnter {
   private readonly alerts = inject(AlertService);
   private readonly modals = inject(ModalCtrlService);
+  private readonly device = inject(NetworkDevice);
+  private readonly menu = inject(MenuController);
   private readonly nav = inject(NavService);
   private readonly orderCode = inject(OrderCodeService);
 
@@ -46,8 +51,14 @@ export class OfflinePage implements OnInit {
     this.codeTemplateHtml.set(await this.orderCode.getStoredCodeHtml());
   }
 
+  /** Its entries lead nowhere without a connection. */
+  async ionViewDidEnter(): Promise<void> {
+    await this.menu.swipeGesture(false, 'left');
+  }
+
   protected async refreshConnectionInfo(): Promise<void> {
-    if (this.hasNetworkConnection) {
+    // After a failure of the backend the status stays bad until the next request, and none follows here.
+    if (this.hasNetworkConnection || (await this.device.isConnected())) {
       await this.nav.mainWithReload();
     }
   }
