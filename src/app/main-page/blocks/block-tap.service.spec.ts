@@ -1,8 +1,10 @@
 import { TestBed } from '@angular/core/testing';
+import { AuthService } from '../../backend/auth.service';
 import { WidgetService } from '../../backend/widget.service';
 import { CartStore } from '../../cart/cart.store';
 import { DeliveryOverrideService } from '../../cart/delivery-override.service';
 import { OrderService } from '../../cart/order.service';
+import { MainPageUpdateService } from '../../core/main-page-update.service';
 import { NavService } from '../../core/nav/nav.service';
 import { NavigationActionService } from '../../navigation/navigation-action.service';
 import { type BlockTapOptions, BlockTapService } from './block-tap.service';
@@ -13,11 +15,16 @@ function setUp(mayOrder = true) {
     show: vi.fn(),
     doAction: vi.fn(),
     findDeliveryType: vi.fn().mockResolvedValue(mayOrder),
+    isLogged: vi.fn().mockReturnValue(false),
+    suggestLoginIfUnlogged: vi.fn(),
+    changeFlagToUpdateNow: vi.fn(),
   };
   const cart = { orderType: () => null, showCaseIdFromBtn: '', actionFromBtn: '' };
   const provide = (token: unknown, useValue: object) => ({ provide: token, useValue });
   TestBed.configureTestingModule({
     providers: [
+      provide(AuthService, spies),
+      provide(MainPageUpdateService, spies),
       provide(NavService, spies),
       provide(WidgetService, spies),
       provide(NavigationActionService, spies),
@@ -60,6 +67,20 @@ describe('BlockTapService', () => {
       closeAll: true,
     });
     expect(doAction).not.toHaveBeenCalled();
+  });
+
+  it.each([
+    ['signs in, and the page with him', true, 1],
+    ['does not want to', undefined, 0],
+  ])('a guest who %s goes on once the offer is closed', async (_, answer, reloads) => {
+    const { taps, suggestLoginIfUnlogged, changeFlagToUpdateNow, doAction } = setUp();
+    suggestLoginIfUnlogged.mockImplementation(() => {
+      expect(doAction).not.toHaveBeenCalled();
+      return Promise.resolve(answer);
+    });
+    await taps.run(tap('shop_product'), { offerLogin: true });
+    expect(changeFlagToUpdateNow).toHaveBeenCalledTimes(reloads);
+    expect(doAction).toHaveBeenCalledOnce();
   });
 
   it('shows a widget', async () => {

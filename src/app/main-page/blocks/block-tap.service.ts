@@ -1,8 +1,10 @@
 import { inject, Injectable } from '@angular/core';
+import { AuthService } from '../../backend/auth.service';
 import { WidgetService } from '../../backend/widget.service';
 import { CartStore } from '../../cart/cart.store';
 import { DeliveryOverrideService } from '../../cart/delivery-override.service';
 import { OrderService } from '../../cart/order.service';
+import { MainPageUpdateService } from '../../core/main-page-update.service';
 import { NavService } from '../../core/nav/nav.service';
 import { NavigationActionService } from '../../navigation/navigation-action.service';
 
@@ -22,11 +24,15 @@ export interface BlockTapOptions {
   closeAll?: boolean;
   /** Uses the showcase for the check whether the tap may order, and then leaves the cart's as it is. */
   keepShowcase?: boolean;
+  /** Offers guests to sign in before they go on; they go on without it as well. */
+  offerLogin?: boolean;
 }
 
 /** Runs what the backend attached to a block, a button, a slide or a text of the main page. */
 @Injectable({ providedIn: 'root' })
 export class BlockTapService {
+  private readonly auth = inject(AuthService);
+  private readonly mainPageUpdate = inject(MainPageUpdateService);
   private readonly nav = inject(NavService);
   private readonly widgets = inject(WidgetService);
   private readonly actions = inject(NavigationActionService);
@@ -40,6 +46,9 @@ export class BlockTapService {
     // Web views open a window only within the tap itself, so a link can't wait for the check.
     if (!code || (code !== 'url_external' && !(await this.mayOrder(tap)))) {
       return false;
+    }
+    if (options.offerLogin) {
+      await this.offerLogin();
     }
     if (code === 'content_item' && !options.contentAsPage) {
       return this.nav.openModal(
@@ -64,6 +73,12 @@ export class BlockTapService {
       title: tap.title,
       showCaseId: tap.showcaseId,
     });
+  }
+
+  private async offerLogin(): Promise<void> {
+    if (!this.auth.isLogged() && (await this.auth.suggestLoginIfUnlogged())) {
+      this.mainPageUpdate.changeFlagToUpdateNow();
+    }
   }
 
   private mayOrder({ code, showcaseId }: BlockTap): Promise<boolean> {

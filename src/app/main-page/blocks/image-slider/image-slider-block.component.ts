@@ -14,13 +14,12 @@ import {
   viewChild,
 } from '@angular/core';
 import type { EmblaCarouselType } from 'embla-carousel';
-import { AuthService } from '../../../backend/auth.service';
 import type { Slide, SliderBlock } from '../../../backend/types/main-page';
 import { AppMetricaIdDirective } from '../../../core/analytics/app-metrica-id.directive';
 import { ImageService } from '../../../core/image.service';
 import { InlineStyleBase } from '../../../core/inline-style/inline-style-base';
 import { LibraryFunctionService } from '../../../core/library-function.service';
-import { MainPageUpdateService } from '../../../core/main-page-update.service';
+import { oneRun } from '../../../core/one-run';
 import { PlatformService } from '../../../platform/platform.service';
 import { SplashScreenDevice } from '../../../platform/splash-screen-device';
 import { blockFrameCss, blockWidth, pictureRatio } from '../block-size';
@@ -42,9 +41,7 @@ const SHOP_ACTIONS = ['shop_product', 'shop_group'];
 export class ImageSliderBlockComponent extends InlineStyleBase {
   private readonly platform = inject(PlatformService);
   private readonly images = inject(ImageService);
-  private readonly auth = inject(AuthService);
   private readonly library = inject(LibraryFunctionService);
-  private readonly mainPageUpdate = inject(MainPageUpdateService);
   private readonly taps = inject(BlockTapService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly splashScreen = inject(SplashScreenDevice);
@@ -111,7 +108,7 @@ export class ImageSliderBlockComponent extends InlineStyleBase {
   }
 
   /** Products and groups answer anywhere on their slide, everything else on the picture alone. */
-  protected async choose(event: Event, slide: Slide): Promise<void> {
+  protected readonly choose = oneRun(async (event: Event, slide: Slide): Promise<void> => {
     const { action_code: code, action_params: param } = slide;
     const isShopAction = SHOP_ACTIONS.includes(code ?? '');
     const isBesidePicture = event.type === 'click' && !(event.target instanceof HTMLImageElement);
@@ -125,15 +122,12 @@ export class ImageSliderBlockComponent extends InlineStyleBase {
         title: isShopAction ? slide.title : this.block().title,
         showcaseId: slide.upper_block_product_showcase_id || slide.showcase_id,
       },
-      { closeAll: true },
+      { closeAll: true, offerLogin: isShopAction },
     );
     if (answer === 'isActionAndCloseModals') {
       this.closeSliderModal.emit();
     }
-    if (isShopAction && answer !== false && !this.auth.isLogged()) {
-      await this.offerLogin();
-    }
-  }
+  });
 
   protected add(event: Event, { action_params, parent_slider_id }: Slide): void {
     event.stopPropagation();
@@ -154,12 +148,6 @@ export class ImageSliderBlockComponent extends InlineStyleBase {
       .element .slider-image-wrapper { aspect-ratio: ${pictureRatio(block.image_param)}; }
       ${active ? `.element .swiper-pagination-bullet-active { background: ${active}; }` : ''}
       ${block.style?.customCss ?? ''}`;
-  }
-
-  private async offerLogin(): Promise<void> {
-    if (await this.auth.suggestLoginIfUnlogged()) {
-      this.mainPageUpdate.changeFlagToUpdateNow();
-    }
   }
 
   private async startCarousel(): Promise<void> {
