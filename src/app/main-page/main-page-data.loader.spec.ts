@@ -34,7 +34,7 @@ function setUp({ kept, margins = '' }: { kept?: MainPageAnswer; margins?: string
       provide(StyleStateService, {
         getBlockBalanceHorizontalMargin: () => 0,
         getNotBalanceBlockHorizontalMargin: () => 16,
-        getNotBalanceBlockVerticalMargin: () => 8,
+        getNotBalanceBlockVerticalMargin: () => undefined,
       }),
       provide(AppLoadingService, {
         getMainPageReqData: () => Promise.resolve({ city_id: 'spb' }),
@@ -85,6 +85,7 @@ describe('MainPageDataLoader', () => {
     const slider: SliderBlock = {
       type: 'slider',
       id: 'drinks',
+      style: { marginHorizontal: 4, marginVertical: 8 },
       element_code: 'drinks',
       slider_options: {},
       slider_content: [{ file: 'tea.svg' }],
@@ -98,7 +99,7 @@ describe('MainPageDataLoader', () => {
     expect(block).toMatchObject({
       title: 'Добавьте к заказу',
       is_from_main_recommendation: true,
-      // Any value of the variable counts, "false" as well.
+      // Any value of the variable counts, "false" as well; a margin that isn't set leaves the block's.
       style: { marginHorizontal: 16, marginVertical: 8 },
       slider_content: [
         { file: 'tea.svg' },

@@ -2,13 +2,17 @@ import type { BlockStyle, MainPageBlock, Slide, SliderBlock } from '../backend/t
 
 const PRODUCT_PICTURE = { width: 200, height: 200 };
 
-/** The answer's blocks as the page shows them; `margins` overrule those of each block. */
+/** The answer's blocks as the page shows them; `margins`, where given, overrule those of each block. */
 export function prepareBlocks(
   blocks: readonly MainPageBlock[],
   margins: Pick<BlockStyle, 'marginHorizontal' | 'marginVertical'> | undefined,
 ): MainPageBlock[] {
   return blocks.map((block) => {
-    const style = margins ? { ...block.style, ...margins } : block.style;
+    const style = {
+      ...block.style,
+      marginHorizontal: margins?.marginHorizontal ?? block.style?.marginHorizontal,
+      marginVertical: margins?.marginVertical ?? block.style?.marginVertical,
+    };
     if (block.type !== 'slider') {
       return { ...block, style };
     }

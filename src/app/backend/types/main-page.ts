@@ -151,7 +151,7 @@ export interface ContentAction {
 
 export interface TextBlock extends BlockBase {
   type: 'text';
-  text_content: ContentAction & { text: string };
+  text_content?: ContentAction & { text: string };
 }
 
 export interface ButtonsBlock extends BlockBase {

@@ -17,7 +17,7 @@ import { BlockTapService } from '../block-tap.service';
 @Component({
   selector: 'main-page-block-text',
   imports: [AppMetricaIdDirective],
-  template: ` <div #box [appMetricaId]="block().text_content.element_code" (click)="choose($event)"></div> `,
+  template: ` <div #box [appMetricaId]="block().text_content?.element_code" (click)="choose($event)"></div> `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TextBlockComponent implements AfterViewInit {
