@@ -70,7 +70,9 @@ test('a new buyer registers on the way to his profile', async ({ page }) => {
   });
 
   await test.step('A code that has grown old is renewed in the form', async () => {
-    await page.route('**/api/auth-register', (route) => route.fulfill({ json: REFUSED_CODE }), { times: 1 });
+    for (const request of ['auth-register', 'auth-login']) {
+      await page.route(`**/api/${request}`, (route) => route.fulfill({ json: REFUSED_CODE }), { times: 1 });
+    }
     const next = signIn.form.getByRole('button', { name: 'Далее' });
     await next.click();
     await signIn.agreeTo('Неверный код подтверждения');

@@ -59,13 +59,15 @@ it.each(['offline data', 'tracker', 'menus', 'till code', 'nothing'])(
   },
 );
 
-it('goes on when a preparation never ends', async () => {
+it('lets nobody wait long for preparations that never end', async () => {
   vi.useFakeTimers();
   vi.spyOn(console, 'error').mockReturnValue();
   const { done, signIn } = setUp();
-  TestBed.inject(OfflineStageService).cacheOfflineData = () => new Promise(() => undefined);
+  const never = () => new Promise<never>(() => undefined);
+  TestBed.inject(OfflineStageService).cacheOfflineData = never;
+  TestBed.inject(MainMenuService).callApiMainMenu = never;
   const login = signIn.login('79001234567', '111');
-  await vi.advanceTimersByTimeAsync(60_000);
+  await vi.advanceTimersByTimeAsync(5000);
   expect(await login).toBe(true);
   expect(done).toContain('signed in');
 });

@@ -8,8 +8,8 @@ import { STORAGE_KEYS } from '../core/storage/storage-keys';
 import { StorageService } from '../core/storage/storage.service';
 import { MainMenuService } from '../navigation/main-menu.service';
 
-/** A step that a dying connection holds up longer than this is left behind. */
-const STEP_LIMIT_MS = 8000;
+/** How long a buyer waits for the preparations; what a poor connection holds up longer goes on by itself. */
+const PATIENCE_MS = 5000;
 
 /** Prepares the app for the buyer whom the backend has just signed in, whichever road led there. */
 @Injectable({ providedIn: 'root' })
@@ -24,28 +24,22 @@ export class SignedInSteps {
 
   /** Never rejects: the buyer is signed in, whatever fails here. */
   async run(reloadMenus = true): Promise<void> {
-    await this.try(() => this.storage.remove(STORAGE_KEYS.authRestriction));
-    await this.try(() => this.offline.cacheOfflineData());
+    const timeIsUp = new Promise((resolve) => setTimeout(resolve, PATIENCE_MS));
+    const attempt = async (step: () => Promise<unknown>) => {
+      try {
+        await Promise.race([step(), timeIsUp]);
+      } catch (error) {
+        console.error('[SignedInSteps]', error);
+      }
+    };
+    await attempt(() => this.storage.remove(STORAGE_KEYS.authRestriction));
+    await attempt(() => this.offline.cacheOfflineData());
     this.auth.login();
-    await this.try(() => this.auth.passLoginToZentor(this.api));
+    await attempt(() => this.auth.passLoginToZentor(this.api));
     if (reloadMenus) {
-      await this.try(() => this.menus.callApiMainMenu(this.cart.cityId(), true));
+      await attempt(() => this.menus.callApiMainMenu(this.cart.cityId(), true));
     }
     // Not waited for: its failure shows an alert, which may be taken away without an answer.
     this.orderCode.getNewOfflineOrderCode().catch((error: unknown) => console.error(error));
   }
-
-  private async try(step: () => Promise<unknown>): Promise<void> {
-    try {
-      await Promise.race([step(), tooLate()]);
-    } catch (error) {
-      console.error('[SignedInSteps]', error);
-    }
-  }
-}
-
-function tooLate(): Promise<never> {
-  return new Promise((_, reject) =>
-    setTimeout(() => reject(new Error('The step took too long')), STEP_LIMIT_MS),
-  );
 }

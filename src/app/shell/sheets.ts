@@ -2,6 +2,7 @@ import type { Type } from '@angular/core';
 
 type SheetScreen = () => Promise<Type<unknown>>;
 
+const signIn = () => import('../auth/sign-in-sheets');
 const standIn: SheetScreen = () => import('./stand-in/stand-in.sheet').then((m) => m.StandInSheet);
 
 /** How to load each screen that opens as a sheet, by the name its openers give as `component`. */
@@ -12,14 +13,13 @@ export const SHEETS: Record<string, SheetScreen> = {
   CitiesListPage: () => import('../navigation/cities-list/cities-list.page').then((m) => m.CitiesListPage),
 
   // Sign-in
-  LoginPage: () => import('../auth/login/login.page').then((m) => m.LoginPage),
-  LoginConfirmPage: () => import('../auth/login-confirm/login-confirm.page').then((m) => m.LoginConfirmPage),
-  RegistrationPage: () => import('../auth/registration/registration.page').then((m) => m.RegistrationPage),
-  AgreementPage: () => import('../auth/agreement.page').then((m) => m.AgreementPage),
+  LoginPage: () => signIn().then((m) => m.LoginPage),
+  LoginConfirmPage: () => signIn().then((m) => m.LoginConfirmPage),
+  RegistrationPage: () => signIn().then((m) => m.RegistrationPage),
+  AgreementPage: () => signIn().then((m) => m.AgreementPage),
+  AddChildrenModalComponent: () => signIn().then((m) => m.AddChildrenModalComponent),
   SetCountryModalComponent: () =>
     import('../auth/set-country/set-country.modal').then((m) => m.SetCountryModalComponent),
-  AddChildrenModalComponent: () =>
-    import('../auth/add-children.modal').then((m) => m.AddChildrenModalComponent),
 
   // Loyalty
   OrderCodePage: () => import('../loyalty/order-code/order-code.page').then((m) => m.OrderCodePage),

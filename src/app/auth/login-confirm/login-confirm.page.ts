@@ -13,7 +13,6 @@ import { Subject } from 'rxjs';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { NavService } from '../../core/nav/nav.service';
 import { oneRun } from '../../core/one-run';
-import { isRefused } from '../../core/sheets/modal-ctrl.service';
 import { ModalSwipeToCloseDirective } from '../../core/sheets/modal-swipe-to-close.directive';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
 import { SheetHeaderComponent } from '../../core/ui/sheet-header.component';
@@ -129,6 +128,6 @@ export class LoginConfirmPage {
       { component: 'RegistrationPage', cssClass: 'large-height' },
       { phone, code },
     );
-    return !isRefused(answer) && answer === true;
+    return answer === true;
   }
 }

@@ -18,7 +18,6 @@ import { Subject } from 'rxjs';
 import type { CountryInfo } from '../../backend/types/main-page';
 import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
-import { isRefused } from '../../core/sheets/modal-ctrl.service';
 import { ModalSwipeToCloseDirective } from '../../core/sheets/modal-swipe-to-close.directive';
 import { STORAGE_KEYS } from '../../core/storage/storage-keys';
 import { StorageService } from '../../core/storage/storage.service';
@@ -71,6 +70,7 @@ export class LoginPage implements OnInit {
   protected readonly inputPhone = signal('');
   protected readonly showSelectComponent = signal(false);
   protected readonly disableNextButton = signal(false);
+  protected readonly isAsking = signal(false);
   protected readonly mask = computed(() =>
     phoneMask(toInputMask(this.validate.phone_mask()), this.validate.isCountryRussia()),
   );
@@ -115,13 +115,17 @@ export class LoginPage implements OnInit {
 
   protected async clickNext(): Promise<void> {
     const phone = this.inputPhone().replace(/\D/g, '');
+    this.isAsking.set(true);
     this.disableNextButton.set(true);
     setTimeout(() => this.disableNextButton.set(false), NEXT_DELAY_MS);
     try {
-      const authTimeMs = await this.signIn.requestCode(phone);
+      const authTimeMs = await this.signIn.requestCode(phone).finally(() => this.isAsking.set(false));
       await this.confirm({ phone, authTimeMs });
     } catch (error) {
-      await this.alerts.error(error);
+      // A second request may fail after the first has led on, or after the buyer has left.
+      if (!this.isHandedOver && !this.destroyRef.destroyed) {
+        await this.alerts.error(error);
+      }
     }
   }
 
@@ -140,7 +144,7 @@ export class LoginPage implements OnInit {
 
   /** Leaves the rest to the code page and closes with its outcome. */
   private async confirm(request: AuthRestriction): Promise<void> {
-    if (this.destroyRef.destroyed) {
+    if (this.isHandedOver || this.destroyRef.destroyed) {
       return;
     }
     this.isHandedOver = true;
@@ -150,8 +154,6 @@ export class LoginPage implements OnInit {
       { component: 'LoginConfirmPage', cssClass: 'large-height' },
       { ...request, isFromOrder: this.isFromOrder() },
     );
-    if (!isRefused(isSignedIn)) {
-      await this.modal.dismiss(isSignedIn === true || undefined);
-    }
+    await this.modal.dismiss(isSignedIn === true || undefined);
   }
 }

@@ -3,6 +3,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  DestroyRef,
   ElementRef,
   inject,
   input,
@@ -14,7 +15,7 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonInput } from '@ionic/angular/ion-input';
 import { Subject } from 'rxjs';
-import type { ApiFailure } from '../../backend/types/api-response';
+import { isConnectionLost } from '../../backend/types/api-response';
 import type { Gender, RegistrationRequest } from '../../backend/types/buyer';
 import { AlertService } from '../../core/alert/alert.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
@@ -72,6 +73,7 @@ export class RegistrationPage {
   private readonly signIn = inject(SignInService);
   private readonly settings = inject(AppSettingsStateService);
   private readonly birthdays = inject(BirthdayDateSettingsService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly phone = input.required<string>();
@@ -173,30 +175,47 @@ export class RegistrationPage {
       await this.modal.dismiss(true);
       void this.congratulate(bonus);
     } catch (error) {
-      if (isAboutCode(error)) {
-        this.needsNewCode.set(true);
-        this.newCode.set('');
+      // Whoever has closed the form meanwhile has changed his mind.
+      if (!this.destroyRef.destroyed) {
+        void this.alerts.error(error).then(() => this.codeField()?.focusAfterDialog());
       }
-      void this.alerts.error(error).then(() => this.codeField()?.focusAfterDialog());
     }
   });
 
   /** Resolves with the bonuses that the buyer was given. */
   private async register(): Promise<number | undefined> {
     const { children, ...form } = this.form();
-    const code = this.newCode() || this.code();
-    // The answer to an earlier try may have been lost on the way; then the buyer exists by now.
-    if (this.newCode() && (await this.signIn.login(this.phone(), code))) {
-      return undefined;
-    }
     const buyer: RegistrationRequest = {
       phone: this.phone(),
-      code,
+      code: this.newCode() || this.code(),
       ...form,
       isElectronicReceipt: this.isElectronicReceipt(),
       ...childrenFields(children),
     };
-    return (await this.signIn.register(buyer, false)).bonus_amount;
+    try {
+      return (await this.signIn.register(buyer, false)).bonus_amount;
+    } catch (error) {
+      if (!isConnectionLost(error) && (await this.isRegistered(buyer))) {
+        return undefined;
+      }
+      throw error;
+    }
+  }
+
+  /**
+   * Whether an earlier try did register the buyer and only its answer was lost. Signing in tells, and
+   * it tells whether the code is still good.
+   */
+  private async isRegistered({ phone, code }: RegistrationRequest): Promise<boolean> {
+    try {
+      return await this.signIn.login(phone, code);
+    } catch (error) {
+      if (!isConnectionLost(error)) {
+        this.needsNewCode.set(true);
+        this.newCode.set('');
+      }
+      return false;
+    }
   }
 
   private async congratulate(bonus: number | undefined): Promise<void> {
@@ -213,9 +232,4 @@ export class RegistrationPage {
       .querySelector('.invalid, .ion-invalid')
       ?.scrollIntoView({ block: 'center', behavior: 'smooth' });
   }
-}
-
-/** Whether a refusal speaks of the confirmation code, and not of a promo code. */
-function isAboutCode(error: unknown): boolean {
-  return /(^|[^а-яё])код/i.test((error as ApiFailure | undefined)?.error_description ?? '');
 }
