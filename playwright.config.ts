@@ -7,8 +7,8 @@ export default defineConfig({
   forbidOnly: Boolean(process.env['CI']),
   workers: process.env['WORKERS'] ? Number(process.env['WORKERS']) : '50%',
   // A pass takes no longer for it; a busy machine does.
-  timeout: 90_000,
-  expect: { timeout: 15_000 },
+  timeout: 180_000,
+  expect: { timeout: 40_000 },
   reporter: 'list',
   use: {
     viewport: { width: 390, height: 844 },
@@ -16,7 +16,8 @@ export default defineConfig({
     hasTouch: true,
     locale: 'ru-RU',
     timezoneId: 'Europe/Moscow',
-    trace: 'retain-on-failure',
+    // Pictures of every moment would take a quarter of the processor.
+    trace: { mode: 'retain-on-failure', screenshots: false },
     launchOptions: { executablePath: findChromium() },
   },
 });

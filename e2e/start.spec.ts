@@ -34,8 +34,8 @@ test.describe('with a working network', () => {
     expect(errors).toEqual([]);
   });
 
-  test('an address of another screen opens that screen', async ({ page }) => {
-    await page.goto('/#/promocode');
+  test('an address of another screen opens that screen', async ({ page, request }) => {
+    await page.goto(`${await startSignedIn(request)}#/promocode`);
     await expect(cover(page)).toBeHidden();
     await expect(page.locator('ion-title', { hasText: 'Промокод' })).toBeVisible();
   });
