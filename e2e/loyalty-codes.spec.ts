@@ -97,6 +97,7 @@ test('a buyer gives bonuses to a friend and gets some for a promo code', async (
     await code.fill('COFEE');
     await apply.click();
     await page.getByRole('button', { name: 'OK' }).click();
+    await expect(page.getByRole('alertdialog')).toHaveCount(0);
     await expect(page.locator('#promocode-page').getByText('Такого промокода нет')).toBeVisible();
 
     await code.fill('123456789');

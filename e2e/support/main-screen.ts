@@ -18,6 +18,8 @@ export class MainScreen {
 
   /** Draws a finger over the screen and lets go. */
   async drag(from: [x: number, y: number], to: [x: number, y: number]): Promise<void> {
+    // While the app fades in, its cover takes the touches.
+    await this.page.getByRole('status', { name: 'Загрузка' }).waitFor({ state: 'hidden' });
     const touch = await this.page.context().newCDPSession(this.page);
     const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...points: [number, number][]) =>
       touch.send('Input.dispatchTouchEvent', {
