@@ -86,7 +86,7 @@ export class NavService {
   }
 
   redirectUpdate(): Promise<boolean> {
-    return this.forward('/redirect_update_page');
+    return this.deadEnd('/redirect_update_page');
   }
 
   shop(): Promise<boolean> {
@@ -142,11 +142,11 @@ export class NavService {
   }
 
   offlinePage(): Promise<boolean> {
-    return this.forward('/offline');
+    return this.deadEnd('/offline');
   }
 
   setCountry(): Promise<boolean> {
-    return this.forward('/set_country_page');
+    return this.deadEnd('/set_country_page');
   }
 
   /** Opens a link outside the app: in the in-app browser on a phone, in a new window elsewhere. */
@@ -170,6 +170,11 @@ export class NavService {
     props?: object,
   ): Promise<T | undefined | Refused> {
     return this.modals.openModal<T>(id, options, props);
+  }
+
+  /** Opens a page that only a new start leads out of: going back would find an app that can't go on. */
+  private deadEnd(url: string): Promise<boolean> {
+    return this.toolkit.navigateRoot(url, { animated: false, replaceUrl: true });
   }
 
   private forward(url: string, queryParams?: Query): Promise<boolean> {

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { MenuController } from '@ionic/angular/menu-controller';
 import type { ViewDidEnter } from '@ionic/angular';
 import { APP_STORES } from '../../../editions/hosts';
@@ -20,11 +19,9 @@ export class RedirectUpdatePage implements ViewDidEnter {
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly menu = inject(MenuController);
   private readonly navigationAction = inject(NavigationActionService);
-  private readonly outlet = inject(IonRouterOutlet);
   private readonly platform = inject(PlatformService);
 
   async ionViewDidEnter(): Promise<void> {
-    this.outlet.swipeGesture = false;
     await this.menu.swipeGesture(false, 'left');
   }
 
