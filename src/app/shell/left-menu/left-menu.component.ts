@@ -13,6 +13,8 @@ import { PlatformService } from '../../platform/platform.service';
 
 /** iOS drops a page change that starts while the menu is still settling. */
 const IOS_PAUSE_MS = 300;
+/** Until the next try to close. */
+const REFUSED_PAUSE_MS = 50;
 
 /** The side menu: the brand's logo and the ways that the backend offers. */
 @Component({
@@ -48,11 +50,19 @@ export class LeftMenuComponent {
   }
 
   protected async onClick({ action, action_param, title }: MenuItem): Promise<void> {
-    await this.menu.close('left');
+    await this.close();
     if (this.platform.isIos) {
       await new Promise((resolve) => setTimeout(resolve, IOS_PAUSE_MS));
     }
     this.navigationAction.doAction({ action, action_param, title });
+  }
+
+  /** A menu that is still sliding in refuses to close, so a quick tap waits for it. */
+  private async close(): Promise<void> {
+    const menu = await this.menu.get('left');
+    while (menu?.classList.contains('show-menu') && !(await menu.close())) {
+      await new Promise((resolve) => setTimeout(resolve, REFUSED_PAUSE_MS));
+    }
   }
 
   /** Follows the style until it names a logo; from then on the menu keeps its looks. */
