@@ -8,6 +8,7 @@ import { AlertService } from '../core/alert/alert.service';
 import { MetricaService } from '../core/analytics/metrica.service';
 import { ROOT_STATES } from '../core/root-states';
 import { StatefullService } from '../core/remote-state/statefull.service';
+import { pageGlobals } from '../core/start/page-globals';
 import { PreferencesDevice } from '../platform/preferences-device';
 import { MemoryPreferences } from '../../testing/memory-preferences';
 import { CartStore } from './cart.store';
@@ -19,7 +20,8 @@ const ROLLS: Product = { id: 'rolls', name: 'Роллы', price: 50, quantity_mi
 const LARGE = { feature_id: 'large', is_default: false, price_diff: 20 };
 
 async function setUp(stored = '', remote: object | Error = {}) {
-  const device = new MemoryPreferences(stored ? { _cart: stored } : {});
+  pageGlobals.ORGANIZATION_ID = 'cafe';
+  const device = new MemoryPreferences(stored ? { cafe_cart: stored } : {});
   const tracker = { cartState: vi.fn() };
   TestBed.configureTestingModule({
     providers: [
@@ -65,10 +67,10 @@ it.each<[string, CartAddItem[], number, number]>([
 it('keeps the cart for the next start', async () => {
   const first = await setUp();
   first.service.add({ product: COFFEE });
-  await vi.waitFor(() => expect(first.device.stored['_cart']).toContain('coffee'));
+  await vi.waitFor(() => expect(first.device.stored['cafe_cart']).toContain('coffee'));
 
   TestBed.resetTestingModule();
-  const { cart, service } = await setUp(first.device.stored['_cart'], { city_id: '3' });
+  const { cart, service } = await setUp(first.device.stored['cafe_cart'], { city_id: '3' });
   expect([cart.count(), cart.sum(), cart.cityId()]).toEqual([1, 100, '3']);
 
   service.clearProducts();
