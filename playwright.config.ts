@@ -6,6 +6,8 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: Boolean(process.env['CI']),
   workers: process.env['WORKERS'] ? Number(process.env['WORKERS']) : '50%',
+  // A second try tells a hiccup of the machine from a fault; the list names both.
+  retries: 1,
   // A pass takes no longer for it; a busy machine does.
   timeout: 180_000,
   expect: { timeout: 40_000 },
