@@ -21,9 +21,8 @@ export class AppLoadingService {
   readonly isMainPageLoading = this.loading.pipe(distinctUntilChanged());
 
   /** A start knows the buyer's city late; until then the city of the last run counts. */
-  async getMainPageReqData(): Promise<MainPageQuery> {
-    const cityId = await this.mainMenu.prepareCityId(this.cart.cityId());
-    return cityId ? { city_id: cityId } : {};
+  getMainPageReqData(): Promise<MainPageQuery> {
+    return this.mainMenu.cityQuery(this.cart.cityId());
   }
 
   /** The answer kept for this request, however old it is. */

@@ -23,14 +23,12 @@ export class MainMenuService {
 
   /** Without a city the one of the last load counts; `force` asks the backend, not the cache. */
   async callApiMainMenu(cityId?: Id | null, force = false): Promise<void> {
-    const city = await this.prepareCityId(cityId);
-    this.setSideAndBottomMenu(await this.api.mainMenu(city ? { city_id: city } : {}, force));
+    this.setSideAndBottomMenu(await this.api.mainMenu(await this.cityQuery(cityId), force));
   }
 
   /** Shows the menus of the last run, however old, until they are loaded. */
   async restoreMainMenu(): Promise<void> {
-    const city = await this.prepareCityId();
-    const stored = await this.apiHelper.cached<MainMenuAnswer>('main-menu', city ? { city_id: city } : {});
+    const stored = await this.apiHelper.cached<MainMenuAnswer>('main-menu', await this.cityQuery());
     if (stored) {
       this.setSideAndBottomMenu(stored.response);
     }
@@ -46,6 +44,12 @@ export class MainMenuService {
     this.navigation.setLeftMenuItems(sideMenu);
     this.navigation.setBottomMenuItems(bottomMenu);
     this.mainPageUpdate.changeFlagToUpdateNow();
+  }
+
+  /** What requests that depend on the buyer's city are asked with. */
+  async cityQuery(cityId?: Id | null): Promise<{ city_id?: Id }> {
+    const city = await this.prepareCityId(cityId);
+    return city ? { city_id: city } : {};
   }
 
   async prepareCityId(cityId?: Id | null): Promise<Id> {

@@ -11,6 +11,7 @@ import {
 import { IonContent } from '@ionic/angular/ion-content';
 import { Subject } from 'rxjs';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
+import { focusSoon } from '../../core/focus-soon';
 import { NavService } from '../../core/nav/nav.service';
 import { oneRun } from '../../core/one-run';
 import { ModalSwipeToCloseDirective } from '../../core/sheets/modal-swipe-to-close.directive';
@@ -18,7 +19,6 @@ import { FooterButtonComponent } from '../../core/ui/footer-button.component';
 import { SheetHeaderComponent } from '../../core/ui/sheet-header.component';
 import { PhonePipe } from '../../core/validate/phone.pipe';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
-import { focusSoon } from '../focus-soon';
 import { SignInService } from '../sign-in.service';
 import { stepBehind } from '../step-behind';
 import { CODE_LENGTH, ConfirmationCodeComponent } from './confirmation-code.component';

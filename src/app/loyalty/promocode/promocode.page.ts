@@ -1,12 +1,4 @@
-import {
-  afterNextRender,
-  ChangeDetectionStrategy,
-  Component,
-  DestroyRef,
-  inject,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -14,6 +6,7 @@ import { ApiService } from '../../backend/api.service';
 import type { ApiFailure } from '../../backend/types/api-response';
 import { AlertService } from '../../core/alert/alert.service';
 import { AppMetricaIdDirective } from '../../core/analytics/app-metrica-id.directive';
+import { focusSoon } from '../../core/focus-soon';
 import { MainPageUpdateService } from '../../core/main-page-update.service';
 import { NavService } from '../../core/nav/nav.service';
 import { PageHeaderComponent } from '../../core/ui/page-header.component';
@@ -51,11 +44,7 @@ export class PromocodePage {
   private readonly inputElement = viewChild.required(IonInput);
 
   constructor() {
-    const destroyRef = inject(DestroyRef);
-    afterNextRender(() => {
-      const timer = setTimeout(() => void this.inputElement().setFocus(), FOCUS_DELAY_MS);
-      destroyRef.onDestroy(() => clearTimeout(timer));
-    });
+    focusSoon(() => this.inputElement().setFocus(), FOCUS_DELAY_MS);
   }
 
   protected changeCode(code: string): void {

@@ -32,7 +32,10 @@ function setUp(items: MenuItem[], { isIos = false } = {}) {
       { provide: NavigationActionService, useValue: recorder('actions', log) },
       { provide: NavService, useValue: recorder('nav', log) },
       { provide: MetricaService, useValue: { event: vi.fn() } },
-      { provide: StyleStateService, useValue: { getBottomMenu: () => ({}) } },
+      {
+        provide: StyleStateService,
+        useValue: { getBottomMenu: () => ({}), getStyleStateInstance: () => ({ customCss: '' }) },
+      },
       { provide: LibraryFunctionService, useValue: { getCorrectgabarites } },
       { provide: KeyboardDevice, useValue: keyboard },
       { provide: PlatformService, useValue: { isIos } },

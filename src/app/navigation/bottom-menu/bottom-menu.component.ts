@@ -85,8 +85,7 @@ export class BottomMenuComponent {
   }
 
   /** Whether the brand's own styles place the picture. */
-  protected unusualIconCustomStyleHasBottom(): boolean {
-    const css = document.querySelector('app-root > style')?.textContent ?? '';
-    return /unusual-icon[^}]*bottom/.test(css);
-  }
+  protected readonly unusualIconCustomStyleHasBottom = computed(() =>
+    /unusual-icon[^}]*bottom/.test(this.style.getStyleStateInstance().customCss),
+  );
 }
