@@ -19,11 +19,12 @@ import {
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { NetworkStatusInterceptor } from './backend/network/network-status.interceptor';
 import { provideToolkit } from './core/provide-toolkit';
-import { provideRootStore } from './core/root-states';
+import { provideRootStore } from './shell/root-states';
 import { SHEET_SCREENS } from './core/sheets/sheet-screens';
 import { PreviewContextService } from './core/start/preview-context.service';
-import { NavigationState } from './navigation/navigation.state';
+import { OUTER_ACTIONS } from './navigation/outer-actions';
 import { AppErrorHandler } from './shell/app-error-handler';
+import { outerActions } from './shell/outer-actions';
 import { routes } from './shell/routes';
 import { SHEETS } from './shell/sheets';
 
@@ -41,8 +42,9 @@ export const appConfig: ApplicationConfig = {
     provideRouter(routes, withHashLocation(), withComponentInputBinding()),
     provideHttpClient(withInterceptorsFromDi()),
     { provide: HTTP_INTERCEPTORS, useClass: NetworkStatusInterceptor, multi: true },
-    provideRootStore(NavigationState),
+    provideRootStore(),
     { provide: SHEET_SCREENS, useValue: SHEETS },
+    { provide: OUTER_ACTIONS, useFactory: outerActions },
     provideAppInitializer(() => inject(PreviewContextService).doInit()),
   ],
 };

@@ -7,7 +7,7 @@ import { NetworkStatusInterceptor } from '../app/backend/network/network-status.
 import type { NetworkStatus } from '../app/backend/network/network-status';
 import { AlertService } from '../app/core/alert/alert.service';
 import { NavService } from '../app/core/nav/nav.service';
-import { provideRootStore } from '../app/core/root-states';
+import { provideRootStore } from '../app/shell/root-states';
 import { pageGlobals } from '../app/core/start/page-globals';
 import { ToastControllerService } from '../app/core/toast/toast-controller.service';
 import { AppDevice } from '../app/platform/app-device';

@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { IonInput } from '@ionic/angular/ion-input';
 import type { Gender } from '../backend/types/buyer';
-import { DateFieldComponent } from '../core/buyer-form/date-field.component';
-import { GenderFieldComponent, type GenderOption } from '../core/buyer-form/gender-field.component';
+import { DateFieldComponent } from '../core/buyer/date-field.component';
+import { GenderFieldComponent, type GenderOption } from '../core/buyer/gender-field.component';
 import { toIsoDay } from '../core/dates';
-import type { ChildInfo } from '../core/profile-common.service';
+import type { ChildInfo } from '../core/buyer/profile-common.service';
 import { ScrollModalDirective } from '../core/sheets/scroll-modal.directive';
 import { FooterButtonComponent } from '../core/ui/footer-button.component';
 import { SheetHeaderComponent } from '../core/ui/sheet-header.component';
-import { ValidateService } from '../core/validate/validate.service';
+import { ValidateService } from '../core/phones/validate.service';
 
 const GENDERS: GenderOption[] = [
   { value: 'male', label: 'Мальчик', action: 'male-child' },

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../backend/api.service';
 import { AuthService } from '../backend/auth.service';
-import { CartStore } from '../cart/cart.store';
-import { OfflineStageService } from '../core/offline/offline-stage.service';
-import { OrderCodeService } from '../core/order-code/order-code.service';
+import { CartStore } from '../ordering/cart/cart.store';
+import { OfflineStageService } from '../ordering/till-code/offline-stage.service';
+import { OrderCodeService } from '../ordering/till-code/order-code.service';
 import { STORAGE_KEYS } from '../core/storage/storage-keys';
 import { StorageService } from '../core/storage/storage.service';
 import { MainMenuService } from '../navigation/main-menu.service';

@@ -2,7 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 
 import { AlertService } from '../core/alert/alert.service';
 import { GuidService } from '../core/guid.service';
-import { MainPageUpdateService } from '../core/main-page-update.service';
+import { MainPageUpdateService } from '../core/main-page/main-page-update.service';
 import { NavService } from '../core/nav/nav.service';
 import { InitializableService } from '../core/readiness/initializable.service';
 import { PreviewContextService } from '../core/start/preview-context.service';

@@ -8,7 +8,7 @@ import { NavService } from '../core/nav/nav.service';
 import { OrgService } from '../core/org/org.service';
 import { StorageService } from '../core/storage/storage.service';
 import { StyleStateService } from '../core/style/style-state.service';
-import { EMPTY_PAGE, MainPageModel } from '../main-page/main-page.model';
+import { EMPTY_PAGE, MainPageModel } from '../core/main-page/main-page.model';
 import { PlatformService } from '../platform/platform.service';
 import { DefaultCardBlockComponent } from './default/default-card-block.component';
 import { QuorvikCardBlockComponent } from './editions/quorvik-card-block.component';

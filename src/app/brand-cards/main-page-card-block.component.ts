@@ -2,7 +2,7 @@ import { NgComponentOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import type { BalanceBlock } from '../backend/types/main-page';
 import { StyleStateService } from '../core/style/style-state.service';
-import type { MainPageModel } from '../main-page/main-page.model';
+import type { MainPageModel } from '../core/main-page/main-page.model';
 import { CardBlocks } from './card-blocks';
 
 /** The place of the loyalty card on the main page; shows the card of the build's brand. */

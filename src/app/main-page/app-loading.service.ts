@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, distinctUntilChanged } from 'rxjs';
 import { ApiHelperService, type CachedResponse } from '../backend/api-helper.service';
 import type { MainPageAnswer } from '../backend/types/main-page';
-import { CartStore } from '../cart/cart.store';
+import { CartStore } from '../ordering/cart/cart.store';
 import { MainMenuService } from '../navigation/main-menu.service';
 
 interface MainPageQuery {

@@ -7,11 +7,11 @@ import { ImageService } from '../core/image.service';
 import { DataLoader } from '../core/loader/data-loader';
 import type { LoaderRequest } from '../core/loader/loader-request';
 import { StyleStateService } from '../core/style/style-state.service';
-import { ValidateService } from '../core/validate/validate.service';
+import { ValidateService } from '../core/phones/validate.service';
 import { VariablesStateService } from '../core/variables/variables-state.service';
 import { AfterFillProcessor } from './after-fill-processor';
 import { AppLoadingService } from './app-loading.service';
-import { MainPageModel } from './main-page.model';
+import { MainPageModel } from '../core/main-page/main-page.model';
 import { keepUnchanged, prepareBlocks } from './prepare-blocks';
 
 type MainPageRequest = LoaderRequest<MainPageModel, void, MainPageAnswer>;

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ApiHelperService } from '../backend/api-helper.service';
 import { ApiService } from '../backend/api.service';
 import type { MenuItem } from '../backend/types/menu';
-import { MainPageUpdateService } from '../core/main-page-update.service';
+import { MainPageUpdateService } from '../core/main-page/main-page-update.service';
 import { PreferencesDevice } from '../platform/preferences-device';
 import { PlatformService } from '../platform/platform.service';
 import { MemoryPreferences } from '../../testing/memory-preferences';

@@ -1,18 +1,18 @@
 import { TestBed } from '@angular/core/testing';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { AuthService } from '../backend/auth.service';
-import { CartStore } from '../cart/cart.store';
-import { OrderService } from '../cart/order.service';
+import { CartStore } from '../ordering/cart/cart.store';
+import { OrderService } from '../ordering/cart/order.service';
 import { AlertService } from '../core/alert/alert.service';
 import { AppSettingsStateService } from '../core/app-settings/app-settings-state.service';
-import { LibraryFunctionService } from '../core/library-function.service';
-import { MainPageUpdateService } from '../core/main-page-update.service';
+import { LibraryFunctionService } from '../ordering/library-function.service';
+import { MainPageUpdateService } from '../core/main-page/main-page-update.service';
 import { NavService } from '../core/nav/nav.service';
-import { OrderStateService } from '../core/order-state/order-state.service';
+import { OrderStateService } from '../ordering/table/order-state.service';
 import { BrowserDevice } from '../platform/browser-device';
 import { PlatformService } from '../platform/platform.service';
-import { MobileOrderService } from '../table-order/mobile-order.service';
-import { WaiterCallService } from '../table-order/waiter-call.service';
+import { MobileOrderService } from '../ordering/table/mobile-order.service';
+import { OUTER_ACTIONS } from './outer-actions';
 import { recorder } from '../../testing/recorder';
 import type { NavigationActionRequest } from './navigation-action';
 import { NavigationActionService } from './navigation-action.service';
@@ -48,7 +48,7 @@ async function run(request: NavigationActionRequest, changes: Partial<typeof WOR
       fake(MenuController, 'menu'),
       fake(BrowserDevice, 'browser'),
       fake(MobileOrderService, 'tables'),
-      fake(WaiterCallService, 'waiter'),
+      fake(OUTER_ACTIONS, 'outer'),
       fake(MainPageUpdateService, 'mainPage'),
       fake(AlertService, 'alert', { confirm: async () => true }),
       fake(AuthService, 'auth', {
@@ -116,7 +116,7 @@ describe('Every action leads where its code says', () => {
     ['cross', sheet('CrossModal')],
     ['register_desk', sheet('RegistrationDeskModalComponent', 'large-height')],
     ['register_desk_from_deeplink', 'tables.registerDesk("7", true)'],
-    ['call_waiter', 'waiter.call()'],
+    ['call_waiter', 'outer.call_waiter()'],
     ['cart', 'nav.shop()'],
   ])('%s', async (action, outcome) => {
     expect(await run({ action, action_param: '7' })).toEqual([outcome]);
@@ -193,7 +193,7 @@ it('takes two quick taps for one, but not two different ones', async () => {
   actions.doAction({ action: 'call_waiter' });
   actions.doAction({ action: 'content_item', action_param: '1' });
   actions.doAction({ action: 'content_item', action_param: '2' });
-  expect(log).toEqual(['waiter.call()', 'nav.contentShow("1")', 'nav.contentShow("2")']);
+  expect(log).toEqual(['outer.call_waiter()', 'nav.contentShow("1")', 'nav.contentShow("2")']);
 });
 
 it('shows a PDF in a sheet on Android, whose browser only downloads it', async () => {

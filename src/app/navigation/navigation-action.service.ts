@@ -1,19 +1,19 @@
 import { inject, Injectable } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { AuthService } from '../backend/auth.service';
-import { CartStore } from '../cart/cart.store';
-import { OrderService } from '../cart/order.service';
+import { CartStore } from '../ordering/cart/cart.store';
+import { OrderService } from '../ordering/cart/order.service';
 import { AlertService } from '../core/alert/alert.service';
 import { AppSettingsStateService } from '../core/app-settings/app-settings-state.service';
-import { LibraryFunctionService } from '../core/library-function.service';
-import { MainPageUpdateService } from '../core/main-page-update.service';
+import { LibraryFunctionService } from '../ordering/library-function.service';
+import { MainPageUpdateService } from '../core/main-page/main-page-update.service';
 import { NavService } from '../core/nav/nav.service';
-import { OrderStateService } from '../core/order-state/order-state.service';
+import { OrderStateService } from '../ordering/table/order-state.service';
 import type { SheetSize } from '../core/sheets/modal-ctrl.service';
 import { BrowserDevice } from '../platform/browser-device';
 import { PlatformService } from '../platform/platform.service';
-import { MobileOrderService } from '../table-order/mobile-order.service';
-import { WaiterCallService } from '../table-order/waiter-call.service';
+import { MobileOrderService } from '../ordering/table/mobile-order.service';
+import { OUTER_ACTIONS } from './outer-actions';
 import type { NavigationActionCode, NavigationActionRequest } from './navigation-action';
 
 type Param = NavigationActionRequest['action_param'];
@@ -38,7 +38,7 @@ export class NavigationActionService {
   private readonly order = inject(OrderService);
   private readonly orderState = inject(OrderStateService);
   private readonly tables = inject(MobileOrderService);
-  private readonly waiter = inject(WaiterCallService);
+  private readonly outer = inject(OUTER_ACTIONS);
 
   private readonly map: Readonly<Record<NavigationActionCode, Handler>> = {
     menu: () => this.sideMenu.open('left'),
@@ -64,7 +64,7 @@ export class NavigationActionService {
 
     register_desk: this.withLogin(() => this.openTable()),
     register_desk_from_deeplink: this.withLogin((code) => this.tables.registerDesk(code ?? '', true)),
-    call_waiter: this.withLogin(() => this.waiter.call()),
+    call_waiter: this.withLogin(() => this.outer.call_waiter?.(undefined)),
 
     content_category: (category) => this.nav.contentList(category ?? ''),
     content_item: (item) => this.nav.contentShow(item ?? ''),

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideStore } from '@ngxs/store';
 import { BehaviorSubject } from 'rxjs';
 import type { MenuItem } from '../backend/types/menu';
-import { OrderStateService } from '../core/order-state/order-state.service';
+import { OrderStateService } from '../ordering/table/order-state.service';
 import { OrgService } from '../core/org/org.service';
 import { NavigationStateService } from './navigation-state.service';
 import { NavigationState } from './navigation.state';

@@ -2,7 +2,7 @@ import { computed, inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { BehaviorSubject, distinctUntilChanged, map } from 'rxjs';
 import type { MenuItem } from '../backend/types/menu';
-import { OrderStateService } from '../core/order-state/order-state.service';
+import { OrderStateService } from '../ordering/table/order-state.service';
 import { swapButton, type SwapMode } from './bottom-menu-button-swap';
 import { SetBottomMenuItems, SetLeftMenuItems } from './navigation.actions';
 import { NAVIGATION_STATE } from './navigation.state';

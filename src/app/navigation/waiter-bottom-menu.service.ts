@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { OrderStateService } from '../core/order-state/order-state.service';
+import { OrderStateService } from '../ordering/table/order-state.service';
 import { OrgService } from '../core/org/org.service';
 import { NavigationStateService } from './navigation-state.service';
 

@@ -1,15 +1,15 @@
 import { TestBed } from '@angular/core/testing';
 import type { ActivatedRouteSnapshot } from '@angular/router';
 import { ApiService } from '../backend/api.service';
-import { CartStore } from '../cart/cart.store';
-import { OrderService } from '../cart/order.service';
-import { ShopCartService } from '../cart/shop-cart.service';
+import { CartStore } from '../ordering/cart/cart.store';
+import { OrderService } from '../ordering/cart/order.service';
+import { ShopCartService } from '../ordering/cart/shop-cart.service';
 import { AlertService } from '../core/alert/alert.service';
 import { ImageService } from '../core/image.service';
-import { OrderStateService } from '../core/order-state/order-state.service';
+import { OrderStateService } from '../ordering/table/order-state.service';
 import { OrgService } from '../core/org/org.service';
 import { BootstrapService } from '../core/readiness/bootstrap.service';
-import { StatefullService } from '../core/remote-state/statefull.service';
+import { StatefullService } from '../ordering/remote-state/statefull.service';
 import { ShopCategoryListLoader } from './shop-category-list.loader';
 import { ShopProductListLoader } from './shop-product-list.loader';
 

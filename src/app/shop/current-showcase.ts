@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { CartStore } from '../cart/cart.store';
-import { OrderStateService } from '../core/order-state/order-state.service';
-import { StatefullService } from '../core/remote-state/statefull.service';
+import { CartStore } from '../ordering/cart/cart.store';
+import { OrderStateService } from '../ordering/table/order-state.service';
+import { StatefullService } from '../ordering/remote-state/statefull.service';
 
 /** Which assortment the catalog shows: that of the chosen brand, else that of the buyer's table. */
 @Injectable({ providedIn: 'root' })

@@ -1,5 +1,5 @@
 import type { Modifier, ModifierGroup, Product } from '../backend/types/catalog';
-import { toProductRow, type ProductRow, type RowProduct } from '../core/product-row';
+import { toProductRow, type ProductRow, type RowProduct } from '../ordering/catalog/product-row';
 
 /** A product of a category's list; it also has what its card shows. */
 export type ListedProduct = Omit<RowProduct, 'modifiers'> & {

@@ -1,8 +1,8 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { ApiService } from '../backend/api.service';
 import type { CategoryEntry, RootCategoryAnswer } from '../backend/types/catalog';
-import { CartStore } from '../cart/cart.store';
-import { OrderService } from '../cart/order.service';
+import { CartStore } from '../ordering/cart/cart.store';
+import { OrderService } from '../ordering/cart/order.service';
 import { FetchLoader } from '../core/loader/data-loader';
 import { LoadableModel } from '../core/loader/loadable-model';
 import { OrgService } from '../core/org/org.service';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { PopoverCtrlService } from './popover-ctrl.service';
+import { PopoverCtrlService } from '../core/sheets/popover-ctrl.service';
 import { WAITER_CALLS } from './waiter-calls';
 
 /** Asks what the waiter is needed for; closes with the number of that call. */

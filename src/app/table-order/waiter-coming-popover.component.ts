@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { PopoverCtrlService } from './popover-ctrl.service';
+import { PopoverCtrlService } from '../core/sheets/popover-ctrl.service';
 
 @Component({
   selector: 'app-waiter-coming',

@@ -17,7 +17,7 @@ import { oneRun } from '../../core/one-run';
 import { ModalSwipeToCloseDirective } from '../../core/sheets/modal-swipe-to-close.directive';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
 import { SheetHeaderComponent } from '../../core/ui/sheet-header.component';
-import { PhonePipe } from '../../core/validate/phone.pipe';
+import { PhonePipe } from '../../core/phones/phone.pipe';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
 import { SignInService } from '../sign-in.service';
 import { stepBehind } from '../step-behind';

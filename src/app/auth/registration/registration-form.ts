@@ -1,6 +1,6 @@
 import type { Gender, RegistrationRequest } from '../../backend/types/buyer';
 import type { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
-import type { ChildInfo } from '../../core/profile-common.service';
+import type { ChildInfo } from '../../core/buyer/profile-common.service';
 
 /** What the buyer has filled in so far. */
 export interface RegistrationForm {

@@ -1,4 +1,4 @@
-import { isCodeValid } from '../../core/order-code/is-code-valid';
+import { isCodeValid } from '../../core/till-code/is-code-valid';
 import type { ApiResponse, ListAnswer } from '../types/api-response';
 import type {
   BonusTransaction,

@@ -1,5 +1,5 @@
 import type { AppSettings } from '../../core/app-settings/app-settings.state';
-import type { ShopSettings } from '../../core/shop-settings/shop-settings';
+import type { ShopSettings } from './shop-settings';
 import type { StyleSettings } from '../../core/style/style.state';
 import type { TextVariables } from '../../core/variables/variables.state';
 import type { ApiResponse } from './api-response';

@@ -1,4 +1,4 @@
-import type { WorkSchedule } from '../../core/work-schedule';
+import type { WorkSchedule } from './work-schedule';
 import type { ApiResponse } from './api-response';
 
 export interface SalePointFilter {

@@ -1,7 +1,7 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { StyleStateService } from '../../core/style/style-state.service';
-import { PhonePipe } from '../../core/validate/phone.pipe';
+import { PhonePipe } from '../../core/phones/phone.pipe';
 import { CardBlockBase } from '../frame/card-block-base';
 
 /** The loyalty card of every build whose brand has no card of its own. */

@@ -4,7 +4,7 @@ import type { BalanceBlock } from '../../backend/types/main-page';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { NavService } from '../../core/nav/nav.service';
 import { OrgService } from '../../core/org/org.service';
-import type { MainPageModel } from '../../main-page/main-page.model';
+import type { MainPageModel } from '../../core/main-page/main-page.model';
 
 /** What every loyalty card receives, and what a buyer can do with it. */
 @Directive()

@@ -1,14 +1,14 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../backend/api.service';
-import { CartStore } from '../../cart/cart.store';
+import { CartStore } from '../../ordering/cart/cart.store';
 import { AlertService } from '../../core/alert/alert.service';
-import { AcquiringCardsStore } from '../../core/cards/acquiring-cards.store';
+import { AcquiringCardsStore } from '../../ordering/cards/acquiring-cards.store';
 import { NavService } from '../../core/nav/nav.service';
-import { provideRootStore } from '../../core/root-states';
+import { provideRootStore } from '../../shell/root-states';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
-import { StatefullService } from '../../core/remote-state/statefull.service';
-import { ShopSettingsStore } from '../../core/shop-settings/shop-settings.store';
+import { StatefullService } from '../../ordering/remote-state/statefull.service';
+import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { AcquiringCardListModal } from './acquiring-card-list.modal';
 
 const VISA = { id: 7, card_type: 'VISA', card_number: '4276********1083', is_recurrent: true };

@@ -4,7 +4,7 @@ import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { PlatformService } from '../../platform/platform.service';
 import { PreferencesDevice } from '../../platform/preferences-device';
 import { NavService } from '../nav/nav.service';
-import { provideRootStore } from '../root-states';
+import { provideRootStore } from '../../shell/root-states';
 import { pageGlobals } from '../start/page-globals';
 import { AppStateService } from './app-state.service';
 import { APP_STATE } from './app.state';

@@ -1,9 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
-import { LoadAppState } from '../app-state/app.actions';
-import type { AppStateModel } from '../app-state/app.state';
-import { LoadOrderState, ResetOrderState } from '../order-state/order.actions';
-import type { OrderStateModel } from '../order-state/order.state';
+import { PERSISTED_STATES } from './persisted-states';
 import { StateStorageEngine } from './state-storage.engine';
 import { SettingsService } from './settings.service';
 import { SETTINGS_KEYS, STORAGE_KEYS } from './storage-keys';
@@ -16,14 +13,12 @@ export class MobileStorageManager {
   private readonly engine = inject(StateStorageEngine);
   private readonly storage = inject(StorageService);
   private readonly settings = inject(SettingsService);
+  private readonly states = inject(PERSISTED_STATES);
 
   /** Puts the persisted states back into the store; they are written again only from here on. */
   async load(): Promise<void> {
     const stored = await this.engine.init();
-    this.store.dispatch([
-      new LoadAppState(parse<AppStateModel>(stored.get(STORAGE_KEYS.appState))),
-      new LoadOrderState(parse<OrderStateModel>(stored.get(STORAGE_KEYS.orderState))),
-    ]);
+    this.store.dispatch(this.states.map(({ name, load }) => load(parse(stored.get(name)))));
     this.engine.startWriting();
   }
 
@@ -36,13 +31,13 @@ export class MobileStorageManager {
     await this.storage.removeWhere(
       (key) => unprefixed.includes(key) || (key.startsWith(prefix) && key !== `${prefix}token`),
     );
-    this.store.dispatch(new ResetOrderState());
+    this.store.dispatch(this.states.flatMap(({ forget }) => forget?.() ?? []));
   }
 }
 
-function parse<T>(text = '{}'): Partial<T> {
+function parse(text = '{}'): object {
   try {
-    return JSON.parse(text) as Partial<T>;
+    return JSON.parse(text) as object;
   } catch (error) {
     console.warn('[MobileStorageManager] stored state is unreadable', error);
     return {};

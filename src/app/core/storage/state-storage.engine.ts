@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import type { StorageEngine } from '@ngxs/storage-plugin';
-import { STORAGE_KEYS } from './storage-keys';
+import { PERSISTED_STATES } from './persisted-states';
 import { StorageService } from './storage.service';
 
 /** Writes the persisted states to the device after every action. */
 @Injectable({ providedIn: 'root' })
 export class StateStorageEngine implements StorageEngine {
   private readonly storage = inject(StorageService);
-  private readonly statesToInit = [STORAGE_KEYS.appState, STORAGE_KEYS.orderState];
+  private readonly states = inject(PERSISTED_STATES);
   private writing = false;
 
   /** The device answers too late for the store's own start; `MobileStorageManager` brings the states back. */
@@ -29,10 +29,10 @@ export class StateStorageEngine implements StorageEngine {
   /** The stored text of every persisted state that has one. */
   async init(): Promise<Map<string, string>> {
     const stored = new Map<string, string>();
-    for (const state of this.statesToInit) {
-      const { value } = await this.storage.get(state);
+    for (const { name } of this.states) {
+      const { value } = await this.storage.get(name);
       if (typeof value === 'string') {
-        stored.set(state, value);
+        stored.set(name, value);
       }
     }
     return stored;

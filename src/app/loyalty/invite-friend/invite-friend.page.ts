@@ -6,7 +6,7 @@ import { LinkyHtmlExtPipe } from '../../core/pipes/linky-html-ext.pipe';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
 import { PageHeaderComponent } from '../../core/ui/page-header.component';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
-import { MessagesButtonComponent } from '../../main-page/messages-button/messages-button.component';
+import { MessagesButtonComponent } from '../../navigation/messages-button/messages-button.component';
 import { ShareDevice } from '../../platform/share-device';
 import type { InviteFriendData } from './invite-friend.loader';
 

@@ -1,11 +1,11 @@
 import { signal } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import type { AcquiringCard } from '../../backend/types/card';
-import { CartStore } from '../../cart/cart.store';
-import { AcquiringCardsStore } from '../../core/cards/acquiring-cards.store';
-import { OrderCodeService } from '../../core/order-code/order-code.service';
+import { CartStore } from '../../ordering/cart/cart.store';
+import { AcquiringCardsStore } from '../../ordering/cards/acquiring-cards.store';
+import { OrderCodeService } from '../../ordering/till-code/order-code.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
-import type { Id } from '../../core/shop-settings/shop-settings';
+import type { Id } from '../../backend/types/id';
 import { OrderCodePage } from './order-code.page';
 import type { OrderCodeParams } from './order-code-params';
 

@@ -1,4 +1,4 @@
-import type { ContactEntry } from '../../core/contacts.service';
+import type { ContactEntry } from './contacts.service';
 
 /** What contacts can be searched by; other texts leave the list alone. */
 const SEARCHABLE = /^[\dA-Za-zА-Яа-яЁё\s]*$/;

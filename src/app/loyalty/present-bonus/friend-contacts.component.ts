@@ -10,11 +10,11 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ContactsService, type ContactEntry } from '../../core/contacts.service';
+import { ContactsService, type ContactEntry } from './contacts.service';
 import { oneRun } from '../../core/one-run';
 import { LoadingComponent } from '../../core/ui/loading.component';
-import { formatPhone } from '../../core/validate/phone-format';
-import { ValidateService } from '../../core/validate/validate.service';
+import { formatPhone } from '../../core/phones/phone-format';
+import { ValidateService } from '../../core/phones/validate.service';
 import { filterContacts } from './filter-contacts';
 
 /** The phone's contacts that fit what the buyer types. */

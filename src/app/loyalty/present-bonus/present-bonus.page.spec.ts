@@ -2,7 +2,7 @@ import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { ApiService } from '../../backend/api.service';
 import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
-import { ValidateService } from '../../core/validate/validate.service';
+import { ValidateService } from '../../core/phones/validate.service';
 import { VariablesStateService } from '../../core/variables/variables-state.service';
 import { PresentBonusPage } from './present-bonus.page';
 

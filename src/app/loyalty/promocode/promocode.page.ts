@@ -7,10 +7,10 @@ import type { ApiFailure } from '../../backend/types/api-response';
 import { AlertService } from '../../core/alert/alert.service';
 import { AppMetricaIdDirective } from '../../core/analytics/app-metrica-id.directive';
 import { focusSoon } from '../../core/focus-soon';
-import { MainPageUpdateService } from '../../core/main-page-update.service';
+import { MainPageUpdateService } from '../../core/main-page/main-page-update.service';
 import { NavService } from '../../core/nav/nav.service';
 import { PageHeaderComponent } from '../../core/ui/page-header.component';
-import { MessagesButtonComponent } from '../../main-page/messages-button/messages-button.component';
+import { MessagesButtonComponent } from '../../navigation/messages-button/messages-button.component';
 
 /** When the page has come to rest; a keyboard that opens earlier makes it jump. */
 const FOCUS_DELAY_MS = 300;

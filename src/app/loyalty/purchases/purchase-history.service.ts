@@ -3,7 +3,7 @@ import { ApiService } from '../../backend/api.service';
 import type { AppOrder, HistoryPage, PageQuery, Purchase } from '../../backend/types/purchase';
 import { AlertService } from '../../core/alert/alert.service';
 import { oneRun } from '../../core/one-run';
-import { ProfileCommonService } from '../../core/profile-common.service';
+import { ProfileCommonService } from '../../core/buyer/profile-common.service';
 import { type Receipt, receiptOfOrder, receiptOfPurchase } from './receipt';
 
 /** "mobile": orders placed in the app; "all": every purchase. */

@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { cartOutline } from 'ionicons/icons';
 import type { PurchaseItem } from '../../backend/types/purchase';
 import { ImageService } from '../../core/image.service';
-import { LibraryFunctionService } from '../../core/library-function.service';
+import { LibraryFunctionService } from '../../ordering/library-function.service';
 
 /** Side of a picture on the screen. */
 const PICTURE = 44;

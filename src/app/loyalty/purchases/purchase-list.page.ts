@@ -7,7 +7,7 @@ import { NavService } from '../../core/nav/nav.service';
 import { EmptyStateComponent } from '../../core/ui/empty-state.component';
 import { PageHeaderComponent } from '../../core/ui/page-header.component';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
-import { MessagesButtonComponent } from '../../main-page/messages-button/messages-button.component';
+import { MessagesButtonComponent } from '../../navigation/messages-button/messages-button.component';
 import { BottomMenuComponent } from '../../navigation/bottom-menu/bottom-menu.component';
 import { NavigationStateService } from '../../navigation/navigation-state.service';
 import { PurchaseHistoryComponent } from './purchase-history.component';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
-import type { ModifiersValue } from '../../cart/cart';
-import { ShopCartService } from '../../cart/shop-cart.service';
+import type { ModifiersValue } from '../../ordering/cart/cart';
+import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
 import { oneRun } from '../../core/one-run';

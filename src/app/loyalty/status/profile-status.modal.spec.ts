@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import type { GroupTransitions, StatusData } from '../../backend/types/loyalty';
-import { LibraryFunctionService } from '../../core/library-function.service';
+import { LibraryFunctionService } from '../../ordering/library-function.service';
 import { NavService } from '../../core/nav/nav.service';
 import { OrgService } from '../../core/org/org.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';

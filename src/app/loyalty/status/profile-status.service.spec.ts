@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import type { GroupTransition, TransitionLeftover } from '../../backend/types/loyalty';
-import { LibraryFunctionService } from '../../core/library-function.service';
+import { LibraryFunctionService } from '../../ordering/library-function.service';
 import { ProfileStatusService } from './profile-status.service';
 
 const WORDS: Record<number, string> = { 1: 'руб.', 2: 'чеков(а)' };

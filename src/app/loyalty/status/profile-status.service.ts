@@ -1,7 +1,7 @@
 import { formatDate } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import type { GroupTransition, GroupTransitions, TransitionLeftover } from '../../backend/types/loyalty';
-import { LibraryFunctionService } from '../../core/library-function.service';
+import { LibraryFunctionService } from '../../ordering/library-function.service';
 
 /** One status of the ladder. */
 export interface StatusGroup {

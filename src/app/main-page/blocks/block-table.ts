@@ -1,7 +1,7 @@
 import type { Type } from '@angular/core';
 import type { MainPageBlock } from '../../backend/types/main-page';
 import { MainPageCardBlockComponent } from '../../brand-cards/main-page-card-block.component';
-import type { MainPageModel } from '../main-page.model';
+import type { MainPageModel } from '../../core/main-page/main-page.model';
 import { ButtonsBlockComponent } from './buttons/buttons-block.component';
 import { ImageSliderBlockComponent } from './image-slider/image-slider-block.component';
 import { ImageWithButtonsBlockComponent } from './image-with-buttons/image-with-buttons-block.component';

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { AuthService } from '../../backend/auth.service';
 import { WidgetService } from '../../backend/widget.service';
-import { CartStore } from '../../cart/cart.store';
-import { DeliveryOverrideService } from '../../cart/delivery-override.service';
-import { OrderService } from '../../cart/order.service';
-import { MainPageUpdateService } from '../../core/main-page-update.service';
+import { CartStore } from '../../ordering/cart/cart.store';
+import { DeliveryOverrideService } from '../../ordering/cart/delivery-override.service';
+import { OrderService } from '../../ordering/cart/order.service';
+import { MainPageUpdateService } from '../../core/main-page/main-page-update.service';
 import { NavService } from '../../core/nav/nav.service';
 import { NavigationActionService } from '../../navigation/navigation-action.service';
 

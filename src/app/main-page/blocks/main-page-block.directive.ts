@@ -8,7 +8,7 @@ import {
   ViewContainerRef,
 } from '@angular/core';
 import type { MainPageBlock } from '../../backend/types/main-page';
-import type { MainPageModel } from '../main-page.model';
+import type { MainPageModel } from '../../core/main-page/main-page.model';
 import { SplashScreenDevice } from '../../platform/splash-screen-device';
 import { blockEntry } from './block-table';
 import { inView } from './in-view';

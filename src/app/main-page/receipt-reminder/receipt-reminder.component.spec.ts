@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { AuthService } from '../../backend/auth.service';
 import { NavService } from '../../core/nav/nav.service';
 import { StorageService } from '../../core/storage/storage.service';
-import { EMPTY_PAGE, MainPageModel } from '../main-page.model';
+import { EMPTY_PAGE, MainPageModel } from '../../core/main-page/main-page.model';
 import { ReceiptReminderComponent } from './receipt-reminder.component';
 
 const TODAY = String(new Date().getDate());

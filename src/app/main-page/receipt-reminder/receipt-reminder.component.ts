@@ -9,7 +9,7 @@ import { NavService } from '../../core/nav/nav.service';
 import { oneRun } from '../../core/one-run';
 import { STORAGE_KEYS } from '../../core/storage/storage-keys';
 import { StorageService } from '../../core/storage/storage.service';
-import type { MainPageModel } from '../main-page.model';
+import type { MainPageModel } from '../../core/main-page/main-page.model';
 
 const MOST_REMINDERS = 3;
 

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import type { MenuItem } from '../../backend/types/menu';
 import { MetricaService } from '../../core/analytics/metrica.service';
-import { LibraryFunctionService } from '../../core/library-function.service';
+import { LibraryFunctionService } from '../../ordering/library-function.service';
 import { NavService } from '../../core/nav/nav.service';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { KeyboardDevice } from '../../platform/keyboard-device';

@@ -4,7 +4,7 @@ import { IonRippleEffect } from '@ionic/angular/ion-ripple-effect';
 import { map, merge } from 'rxjs';
 import type { MenuItem } from '../../backend/types/menu';
 import { AppMetricaIdDirective } from '../../core/analytics/app-metrica-id.directive';
-import { LibraryFunctionService } from '../../core/library-function.service';
+import { LibraryFunctionService } from '../../ordering/library-function.service';
 import { NavService } from '../../core/nav/nav.service';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { KeyboardDevice } from '../../platform/keyboard-device';

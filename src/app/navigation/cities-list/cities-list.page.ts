@@ -2,12 +2,12 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRippleEffect } from '@ionic/angular/ion-ripple-effect';
 import { Subject } from 'rxjs';
-import { CartStore } from '../../cart/cart.store';
+import { CartStore } from '../../ordering/cart/cart.store';
 import { AlertService } from '../../core/alert/alert.service';
 import { oneRun } from '../../core/one-run';
 import { ModalSwipeToCloseDirective } from '../../core/sheets/modal-swipe-to-close.directive';
-import type { City } from '../../core/shop-settings/shop-settings';
-import { ShopSettingsStore } from '../../core/shop-settings/shop-settings.store';
+import type { City } from '../../backend/types/shop-settings';
+import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
 import { MainMenuService } from '../main-menu.service';
 

@@ -4,7 +4,7 @@ import { NetworkStateService } from '../../backend/network/network-state.service
 import { NetworkStatus } from '../../backend/network/network-status';
 import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
-import { OrderCodeService } from '../../core/order-code/order-code.service';
+import { OrderCodeService } from '../../ordering/till-code/order-code.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { NetworkDevice } from '../../platform/network-device';
 import { OfflinePage } from './offline.page';

@@ -9,8 +9,8 @@ import { NetworkStateService } from '../../backend/network/network-state.service
 import { NetworkStatus } from '../../backend/network/network-status';
 import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
-import { OrderCodeService } from '../../core/order-code/order-code.service';
-import { TillCodesComponent } from '../../core/order-code/till-codes.component';
+import { OrderCodeService } from '../../ordering/till-code/order-code.service';
+import { TillCodesComponent } from '../../core/till-code/till-codes.component';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { NetworkDevice } from '../../platform/network-device';
 

@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { chevronForward, personOutline } from 'ionicons/icons';
 import { NavService } from '../../../core/nav/nav.service';
 import { OrgService } from '../../../core/org/org.service';
-import type { MainPageModel } from '../../main-page.model';
+import type { MainPageModel } from '../../../core/main-page/main-page.model';
 
 /** Invites a buyer to complete the profile, in the backend's words. */
 @Component({

@@ -18,7 +18,7 @@ import type { Slide, SliderBlock } from '../../../backend/types/main-page';
 import { AppMetricaIdDirective } from '../../../core/analytics/app-metrica-id.directive';
 import { ImageService } from '../../../core/image.service';
 import { InlineStyleBase } from '../../../core/inline-style/inline-style-base';
-import { LibraryFunctionService } from '../../../core/library-function.service';
+import { LibraryFunctionService } from '../../../ordering/library-function.service';
 import { oneRun } from '../../../core/one-run';
 import { PlatformService } from '../../../platform/platform.service';
 import { SplashScreenDevice } from '../../../platform/splash-screen-device';

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { paperPlaneOutline } from 'ionicons/icons';
 import type { Slide } from '../../../backend/types/main-page';
-import type { TodaySchedule } from '../../../core/work-schedule';
+import type { TodaySchedule } from '../../../ordering/work-schedule';
 
 /** A slide that shows a sale point. */
 export interface PointSlide extends Slide {

@@ -1,0 +1,85 @@
+import { Injectable } from '@angular/core';
+import type { BuyerInfo, Gender } from '../../backend/types/buyer';
+import type { PurchaseItem } from '../../backend/types/purchase';
+
+export interface ChildInfo {
+  name: string;
+  birthDate: string;
+  gender: Gender;
+}
+
+/** What the buyer sees and edits of himself. */
+export interface ProfileInfo {
+  /** Without the calling code. */
+  phone: string;
+  name: string;
+  surname: string;
+  email: string;
+  birthDate: string;
+  gender: Gender | null;
+  canChangeBirthDate: boolean;
+  isRefusedReceiveMessages: boolean;
+  isAgreedReceiveElectronicReceipt: boolean;
+  children: ChildInfo[];
+}
+
+/** Turns profile answers into what the profile's screens show. */
+@Injectable({ providedIn: 'root' })
+export class ProfileCommonService {
+  /** One record for the whole run; everyone who was given it sees the newest data. */
+  private readonly info: ProfileInfo = {
+    phone: '',
+    name: '',
+    surname: '',
+    email: '',
+    birthDate: '',
+    gender: null,
+    canChangeBirthDate: false,
+    isRefusedReceiveMessages: false,
+    isAgreedReceiveElectronicReceipt: false,
+    children: [],
+  };
+
+  setInputData(buyer: BuyerInfo): ProfileInfo {
+    return Object.assign(this.info, {
+      phone: buyer.phone.slice(1),
+      name: buyer.name,
+      surname: buyer.surname,
+      email: buyer.email ?? '',
+      birthDate: buyer.birth_date,
+      gender: buyer.gender,
+      canChangeBirthDate: buyer.can_change_birth_date,
+      isRefusedReceiveMessages: buyer.is_refused_receive_messages,
+      isAgreedReceiveElectronicReceipt: buyer.is_agreed_receive_electronic_receipt,
+      children: this.setChildren(buyer),
+    });
+  }
+
+  /** The children of whom name, birth date and gender are all known. */
+  setChildren(buyer: BuyerInfo): ChildInfo[] {
+    return ([1, 2, 3, 4] as const).flatMap((number) => {
+      const name = buyer[`child${number}_name`];
+      const birthDate = buyer[`child${number}_birth_date`];
+      const gender = buyer[`child${number}_gender`];
+      return name && birthDate && gender ? { name, birthDate, gender } : [];
+    });
+  }
+
+  /** Reads the pictures of every item, which the histories send as JSON text; changes the list. */
+  prepareImagesAsArray<T extends { items_as_objects: PurchaseItem[] }>(list: T[]): T[] {
+    for (const item of list.flatMap((order) => order.items_as_objects)) {
+      item.images_url = readImages(item.images_url);
+    }
+    return list;
+  }
+}
+
+/** No pictures when the text can't be read: a history is worth more than its thumbnails. */
+function readImages(images: PurchaseItem['images_url']): string[] {
+  try {
+    const list: unknown = typeof images === 'string' ? JSON.parse(images) : images;
+    return Array.isArray(list) ? list : [];
+  } catch {
+    return [];
+  }
+}

@@ -1,0 +1,30 @@
+import { Injectable, type Type } from '@angular/core';
+import { injectLater } from '../inject-later';
+
+/** Small cards in the middle of the screen that ask or tell one thing. */
+@Injectable({ providedIn: 'root' })
+export class PopoverCtrlService {
+  private readonly toolkit = injectLater(() =>
+    import('@ionic/angular/popover-controller').then((m) => m.PopoverController),
+  );
+
+  /** Resolves once the card has closed, with what it closed with under `data`. */
+  async createPopover<T>(
+    component: Type<unknown>,
+    props: Record<string, unknown> = {},
+  ): Promise<{ data?: T }> {
+    const toolkit = await this.toolkit();
+    const popover = await toolkit.create({
+      component,
+      componentProps: props,
+      cssClass: 'centered-popover',
+      arrow: false,
+    });
+    await popover.present();
+    return popover.onDidDismiss<T>();
+  }
+
+  async closePopover(result?: unknown): Promise<void> {
+    await (await this.toolkit()).dismiss(result);
+  }
+}

@@ -1,0 +1,66 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { ApiService } from '../../backend/api.service';
+import type { AcquiringCard } from '../../backend/types/card';
+import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
+import { CacheService } from '../../core/storage/cache.service';
+
+const LAST_USED_KEY = 'lastUsedCardId';
+
+/** The buyer's saved bank cards. */
+@Injectable({ providedIn: 'root' })
+export class AcquiringCardsStore {
+  private readonly api = inject(ApiService);
+  private readonly cache = inject(CacheService);
+  private readonly settings = inject(ShopSettingsStore);
+
+  private readonly cards = signal<readonly AcquiringCard[]>([]);
+  private readonly lastUsedId = signal('');
+
+  readonly list = this.cards.asReadonly();
+  readonly cardListExists = computed(() => this.list().length > 0);
+  /** The card paid with last; a record without `id` when there is none. */
+  readonly lastUsedCard = computed<Partial<AcquiringCard>>(
+    () => this.list().find(({ id }) => String(id) === this.lastUsedId()) ?? {},
+  );
+
+  /**
+   * Loads the cards, past the answer cache when forced. Never rejects: after a failure the list is
+   * empty, because the old one may belong to a buyer who has signed out.
+   */
+  async load(force = false, onlyRecurrent = false): Promise<void> {
+    try {
+      this.lastUsedId.set(String((await this.cache.get(LAST_USED_KEY)) ?? ''));
+      // One request for both kinds, so that a forced answer also renews what the next `load` finds cached.
+      const { data } = await this.api.loadAcquiringCard(
+        { acquiring_id: this.settings.acquiring_id() },
+        force,
+      );
+      this.cards.set(onlyRecurrent ? data.filter((card) => card.is_recurrent) : data);
+    } catch (error) {
+      console.error('[AcquiringCardsStore] load', error);
+      this.cards.set([]);
+    }
+  }
+
+  /** Remembers the card that an order has been paid with. */
+  setLastUsedCard(id: AcquiringCard['id']): void {
+    this.lastUsedId.set(String(id));
+    void this.cache.set(LAST_USED_KEY, String(id));
+  }
+
+  /** One line that names a card, such as "Visa •••• 4242". */
+  getTitle(id: AcquiringCard['id'] | null | undefined): string {
+    const card = this.list().find((saved) => saved.id === id);
+    return card ? `${systemName(card.card_type)} •••• ${card.card_number.slice(-4)}` : 'Банковская карта';
+  }
+}
+
+function systemName(cardType: string): string {
+  const names: Record<string, string> = {
+    visa: 'Visa',
+    mastercard: 'Mastercard',
+    mir: 'Мир',
+    jcb: 'JCB',
+  };
+  return names[cardType.toLowerCase()] ?? 'Карта';
+}

@@ -1,0 +1,90 @@
+import { inject, Injectable } from '@angular/core';
+import { AuthService } from '../../backend/auth.service';
+import { AlertService } from '../../core/alert/alert.service';
+import { NavService } from '../../core/nav/nav.service';
+import { OrgService } from '../../core/org/org.service';
+import { OrderType } from '../shop-settings/order-type';
+import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
+import type { CartStore } from './cart.store';
+import type { OrderService } from './order.service';
+
+const SHOP_ACTIONS = ['shop_group', 'shop_product', 'shop'];
+
+/**
+ * One edition sells each showcase by one order type only, so that type is settled before an element
+ * of the main page opens the shop.
+ */
+@Injectable({ providedIn: 'root' })
+export class DeliveryOverrideService {
+  private readonly org = inject(OrgService);
+  private readonly auth = inject(AuthService);
+  private readonly alerts = inject(AlertService);
+  private readonly nav = inject(NavService);
+  private readonly shopSettings = inject(ShopSettingsStore);
+
+  get isNeedOverride(): boolean {
+    return this.org.isNuvelo;
+  }
+
+  /** Whether the tap may go on to the shop. */
+  async findDeliveryType(
+    showCaseId: string | null | undefined,
+    action: string | undefined,
+    currentTypeCode: number,
+    orderService: OrderService,
+    cart: CartStore,
+  ): Promise<boolean> {
+    if (!this.isNeedOverride || !SHOP_ACTIONS.includes(action ?? '')) {
+      return true;
+    }
+    if (!(await this.auth.suggestLoginIfUnlogged())) {
+      return false;
+    }
+    const type = await this.typeOf(showCaseId);
+    if (!type) {
+      return false;
+    }
+    if (type.code !== currentTypeCode && !(await this.cartResetHandler(orderService, cart))) {
+      return false;
+    }
+    const confirmed = await this.nav.openModal<boolean>(
+      'OrderParamsModal',
+      { component: 'OrderParamsModal', cssClass: 'auto-height' },
+      { isSmall: true, orderType: type },
+    );
+    return confirmed === true;
+  }
+
+  /** Whether the order may go on with another type; a cart of the old type is emptied first. */
+  private async cartResetHandler(orderService: OrderService, cart: CartStore): Promise<boolean> {
+    if (orderService.isCartEmpty()) {
+      return true;
+    }
+    const startsAnew = await this.alerts.askUser({
+      header: 'Нельзя объединить «Заказ в кафе» и «Предзаказ»',
+      buttons: [
+        { text: 'Новый заказ', handlerValue: true },
+        {
+          text: 'Продолжить текущий заказ',
+          role: 'cancel',
+          handlerValue: false,
+        },
+      ],
+    });
+    if (!startsAnew) {
+      return false;
+    }
+    await cart.clear();
+    return true;
+  }
+
+  private async typeOf(showCaseId: string | null | undefined): Promise<OrderType | undefined> {
+    try {
+      const [code, title] = this.shopSettings.getDeliveryOverrideTypeItems(showCaseId ?? '');
+      return new OrderType(code, title);
+    } catch (error) {
+      await this.alerts.alert('Ошибка', error instanceof Error ? error.message : '');
+      return undefined;
+    }
+  }
+}

@@ -1,0 +1,89 @@
+import { TestBed } from '@angular/core/testing';
+import { provideStore } from '@ngxs/store';
+import { ApiService } from '../../backend/api.service';
+import { AuthService } from '../../backend/auth.service';
+import { ZentorService } from '../../backend/tracker/zentor.service';
+import type { Product } from '../../backend/types/catalog';
+import { AlertService } from '../../core/alert/alert.service';
+import { MetricaService } from '../../core/analytics/metrica.service';
+import { ROOT_STATES } from '../../shell/root-states';
+import { StatefullService } from '../remote-state/statefull.service';
+import { pageGlobals } from '../../core/start/page-globals';
+import { PreferencesDevice } from '../../platform/preferences-device';
+import { MemoryPreferences } from '../../../testing/memory-preferences';
+import { CartStore } from './cart.store';
+import { ShopCartService, type CartAddItem } from './shop-cart.service';
+
+const COFFEE: Product = { id: 'coffee', name: 'Кофе', price: 100 };
+const CHEESE: Product = { id: 'cheese', name: 'Сыр', price: 33.333, quantity_increment: 0.5 };
+const ROLLS: Product = { id: 'rolls', name: 'Роллы', price: 50, quantity_min: 3 };
+const LARGE = { feature_id: 'large', is_default: false, price_diff: 20 };
+
+async function setUp(stored = '', remote: object | Error = {}) {
+  pageGlobals.ORGANIZATION_ID = 'cafe';
+  const device = new MemoryPreferences(stored ? { cafe_cart: stored } : {});
+  const tracker = { cartState: vi.fn() };
+  TestBed.configureTestingModule({
+    providers: [
+      provideStore(ROOT_STATES),
+      { provide: PreferencesDevice, useValue: device },
+      { provide: ApiService, useValue: {} },
+      { provide: AuthService, useValue: { isLogged: () => false } },
+      { provide: AlertService, useValue: {} },
+      { provide: MetricaService, useValue: { removeCartItem: vi.fn() } },
+      { provide: ZentorService, useValue: { dispatchEvent: vi.fn(), getEvents: () => tracker } },
+      {
+        provide: StatefullService,
+        useValue: {
+          set: vi.fn(async () => ({})),
+          get: () => (remote instanceof Error ? Promise.reject(remote) : Promise.resolve(remote)),
+        },
+      },
+    ],
+  });
+  const service = TestBed.inject(ShopCartService);
+  await service.init();
+  return { device, service, cart: TestBed.inject(CartStore) };
+}
+
+it.each<[string, CartAddItem[], number, number]>([
+  ['a product twice', [{ product: COFFEE }, { product: COFFEE }], 2, 200],
+  ['another size beside it', [{ product: COFFEE }, { product: COFFEE, feature: LARGE }], 2, 220],
+  ['halves count as pieces', [{ product: CHEESE, count: 1.5 }], 3, 50],
+  ['the least amount, once', [{ product: ROLLS }, { product: ROLLS }], 4, 200],
+  [
+    'modifiers for every unit',
+    [{ product: COFFEE, count: 2, modifiers: { single: { syrup: 1 }, groups: { milk: { oat: 2 } } } }],
+    2,
+    2 * (100 + 30 + 2 * 10),
+  ],
+])('adds up the cart: %s', async (_, items, count, sum) => {
+  const { service, cart } = await setUp();
+  service.saveModifiersDataInfo({ syrup: { price: 30 }, oat: { price: '10' } });
+  items.forEach((item) => service.add(item));
+  expect([cart.count(), cart.sum()]).toEqual([count, sum]);
+});
+
+it('keeps the cart for the next start', async () => {
+  const first = await setUp();
+  first.service.add({ product: COFFEE });
+  await vi.waitFor(() => expect(first.device.stored['cafe_cart']).toContain('coffee'));
+
+  TestBed.resetTestingModule();
+  const { cart, service } = await setUp(first.device.stored['cafe_cart'], { city_id: '3' });
+  expect([cart.count(), cart.sum(), cart.cityId()]).toEqual([1, 100, '3']);
+
+  service.clearProducts();
+  expect([cart.count(), cart.sum(), cart.cityId()]).toEqual([0, 0, '3']);
+});
+
+it.each([
+  ['unreadable text', '{"products":', {}],
+  ['something else', '[1]', {}],
+  ['no answer from the backend', '', new Error('offline')],
+])('starts with an empty cart after %s', async (_, stored, remote) => {
+  const log = vi.spyOn(console, 'error').mockReturnValue();
+  const { cart } = await setUp(stored, remote);
+  expect(cart.cart()).toMatchObject({ products: {}, count: 0, sum: 0 });
+  log.mockRestore();
+});

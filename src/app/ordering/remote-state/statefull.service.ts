@@ -1,0 +1,52 @@
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngxs/store';
+import { ApiHelperService } from '../../backend/api-helper.service';
+import type { ApiResponse } from '../../backend/types/api-response';
+import { PlatformService } from '../../platform/platform.service';
+import { SetReadyToDisplayState } from '../../core/app-state/app.actions';
+import { InitializableService } from '../../core/readiness/initializable.service';
+import type { OrderTypeValue } from '../../backend/types/shop-settings';
+import type { Id } from '../../backend/types/id';
+
+/** What the backend remembers of the order under way, for all of the buyer's devices. */
+export interface CartRemoteState {
+  type: OrderTypeValue | null;
+  city_id: Id | null;
+  address_id: Id | null;
+  takeaway_physical_sale_point_id: Id | null;
+  brand_id: Id | null;
+  /** Whether to deliver as soon as possible. */
+  is_nearest_delivery_time: boolean;
+  /** "YYYY-MM-DDTHH:MM:SS" in UTC; null while an interval is chosen. */
+  delivery_date: string | null;
+  delivery_interval: {
+    start_period: string;
+    end_period: string;
+    /** The chosen day in milliseconds. */
+    actual_day: number;
+    id: Id;
+  } | null;
+  showcase_id: Id | null;
+}
+
+/** Keeps the parameters of the order under way on the backend. */
+@Injectable({ providedIn: 'root' })
+export class StatefullService extends InitializableService {
+  private readonly store = inject(Store);
+  private readonly helper = inject(ApiHelperService);
+
+  constructor() {
+    super([inject(ApiHelperService), inject(PlatformService)]);
+  }
+
+  /** Null clears a key; keys that aren't given stay as they are. */
+  set(items: Partial<CartRemoteState>): Promise<ApiResponse> {
+    // The first parameters of a run also mean that the app has something to show.
+    this.store.dispatch(new SetReadyToDisplayState());
+    return this.helper.post('set-state', { items });
+  }
+
+  get(): Promise<ApiResponse & Partial<CartRemoteState>> {
+    return this.helper.get('get-state');
+  }
+}

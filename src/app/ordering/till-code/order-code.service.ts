@@ -1,0 +1,106 @@
+import { inject, Injectable } from '@angular/core';
+
+import { ApiService } from '../../backend/api.service';
+import { isConnectionLost } from '../../backend/types/api-response';
+import type { GeneratedOrderCode, OrderCode } from '../../backend/types/loyalty';
+import { AlertService } from '../../core/alert/alert.service';
+import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
+import { STORAGE_KEYS } from '../../core/storage/storage-keys';
+import { StorageService } from '../../core/storage/storage.service';
+import { isCodeValid } from '../../core/till-code/is-code-valid';
+
+/** Gets the codes that the buyer shows at the till and draws them as markup. */
+@Injectable({ providedIn: 'root' })
+export class OrderCodeService {
+  private readonly api = inject(ApiService);
+  private readonly alerts = inject(AlertService);
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly storage = inject(StorageService);
+
+  /** With a card, the code that pays with it; else the one that only tells who the buyer is. */
+  getCodeHtml(type: number, cardId?: string | number): Promise<string[]> {
+    return cardId ? this.getCardPaymentCodeHtml(type, cardId) : this.getCommonCodeHtml(type);
+  }
+
+  async getCardPaymentCodeHtml(type: number, cardId: string | number): Promise<string[]> {
+    return this.draw(await this.getCode(true, cardId), type);
+  }
+
+  async getCommonCodeHtml(type: number): Promise<string[]> {
+    const answer = await this.getCode(false);
+    if (answer?.list) {
+      // The offline page shows these until they expire.
+      void this.storage.set(STORAGE_KEYS.offlineCodes, answer.list);
+    }
+    return this.draw(answer, type);
+  }
+
+  /** The common codes of the last answer that the till still takes, without asking the backend. */
+  async getStoredCodeHtml(): Promise<string[]> {
+    try {
+      return await this.draw({ list: await this.storedCodes() });
+    } catch (error) {
+      // One that can't be drawn must not keep the buyer from a new one.
+      console.error(error);
+      return [];
+    }
+  }
+
+  /**
+   * A new code from the backend; nothing when it fails. The buyer is told, unless only the connection
+   * is missing and a stored code serves as well: no dialog may stand before it at the till.
+   */
+  async getCode(cardPayment: boolean, cardId?: string | number): Promise<GeneratedOrderCode | undefined> {
+    try {
+      return await this.api.generateCode({ card_payment: cardPayment, card_id: cardId }, true);
+    } catch (error) {
+      console.error(error);
+      if (cardPayment || !isConnectionLost(error) || !(await this.getStoredCodeHtml()).length) {
+        await this.alerts.error(error);
+      }
+      return undefined;
+    }
+  }
+
+  /** 1 the code itself, 2 EAN-13, 3 QR; anything else nothing. */
+  async getCodeHtmlByType(type: number, code: string): Promise<string> {
+    switch (type) {
+      case 1:
+        return code;
+      case 2:
+        return this.getEan13CodeHtml(code);
+      case 3:
+        return this.getQrCodeHtml(code);
+      default:
+        return '';
+    }
+  }
+
+  async getEan13CodeHtml(code: string): Promise<string> {
+    const { ean13Image } = await import('../../core/till-code/ean13-code');
+    return ean13Image(code);
+  }
+
+  async getQrCodeHtml(code: string): Promise<string> {
+    const { qrCodeImage } = await import('../../core/till-code/qr-code');
+    return qrCodeImage(code);
+  }
+
+  /** Renews the code that is kept for a time without connection. */
+  async getNewOfflineOrderCode(): Promise<void> {
+    await this.getCodeHtml(this.appSettings.common_code_type);
+  }
+
+  private async storedCodes(): Promise<OrderCode[]> {
+    const { value } = await this.storage.get(STORAGE_KEYS.offlineCodes);
+    return typeof value === 'string' ? (JSON.parse(value) as OrderCode[]).filter(isCodeValid) : [];
+  }
+
+  private async draw(answer: Partial<GeneratedOrderCode> | undefined, type = 0): Promise<string[]> {
+    if (!answer) {
+      return [];
+    }
+    const codes = answer.list ?? [{ type, order_code: answer.order_code ?? '' }];
+    return Promise.all(codes.map((code) => this.getCodeHtmlByType(code.type, code.order_code)));
+  }
+}
