@@ -64,7 +64,7 @@ export function dayIntervals(schedule: WorkSchedule, day: Weekday): DayInterval[
 }
 
 /** What a buyer wants to know about today. */
-export function getTodaySchedule(schedule: WorkSchedule | null | undefined): TodaySchedule {
+export function getTodaySchedule(schedule: WorkSchedule | null | undefined, now = new Date()): TodaySchedule {
   const today: TodaySchedule = {
     period: '',
     is_all_day: false,
@@ -74,7 +74,7 @@ export function getTodaySchedule(schedule: WorkSchedule | null | undefined): Tod
   if (!schedule?.in_work) {
     return today;
   }
-  const day = WEEKDAYS[new Date().getDay()] as Weekday;
+  const day = WEEKDAYS[now.getDay()] as Weekday;
   today.working_today = day in schedule.in_work;
 
   const intervals = dayIntervals(schedule, day);

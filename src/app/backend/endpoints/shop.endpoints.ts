@@ -6,7 +6,14 @@ import type {
   ProductListPageAnswer,
   RootCategoryAnswer,
 } from '../types/catalog';
-import type { DeliveryAddress, SalePointFilter, SalePointInfo, SalePointListAnswer } from '../types/place';
+import type {
+  DeliveryAddress,
+  NamedPlace,
+  NearestSalePointAnswer,
+  SalePointFilter,
+  SalePointInfo,
+  SalePointListAnswer,
+} from '../types/place';
 import type { RegisterTableAnswer, SignUpRequest } from '../types/table';
 import { LoyaltyEndpoints } from './loyalty.endpoints';
 
@@ -27,7 +34,7 @@ export abstract class ShopEndpoints extends LoyaltyEndpoints {
   getNearestSalePoint(request: {
     address_id: string | number;
     brand_id?: string | number;
-  }): Promise<ApiResponse> {
+  }): Promise<NearestSalePointAnswer> {
     return this.post('get-nearest-sale-point', request);
   }
 
@@ -43,11 +50,11 @@ export abstract class ShopEndpoints extends LoyaltyEndpoints {
     return this.post('shop-shipping-address-delete', request);
   }
 
-  iikoCityList(name: string): Promise<ApiResponse> {
+  iikoCityList(name: string): Promise<ListAnswer<NamedPlace>> {
     return this.post('iiko-city-list', { name });
   }
 
-  iikoStreetList(cityId: string | number, name: string): Promise<ApiResponse> {
+  iikoStreetList(cityId: string | number, name: string): Promise<ListAnswer<NamedPlace>> {
     return this.post('iiko-street-list', { city_id: cityId, name });
   }
 

@@ -1,5 +1,11 @@
-import type { WorkSchedule } from './work-schedule';
 import type { ApiResponse } from './api-response';
+import type { WorkSchedule } from './work-schedule';
+
+/** A place on the globe, in degrees. */
+export interface GeoPoint {
+  latitude: number;
+  longitude: number;
+}
 
 export interface SalePointFilter {
   city_id?: string | number;
@@ -24,9 +30,42 @@ export interface SalePoint {
   /** Working hours, as an object or as its JSON text. */
   order_time?: WorkSchedule | string;
   order_time_additional?: WorkSchedule | string;
-  delivery_zone?: unknown;
-  delivery_zones?: unknown;
-  mobile_app_content_items?: unknown[];
+  /** Where the point delivers: a list of rings, or one ring as the JSON text of a JSON text. */
+  delivery_zone?: string | GeoPoint[][];
+  delivery_zones?: NamedZone[];
+  /** Only the first one is ever shown. */
+  mobile_app_content_items?: SalePointContentItem[];
+}
+
+export interface NamedZone {
+  name?: string;
+  coordinates?: GeoPoint[];
+}
+
+/** What a café tells of itself on a page of its own. */
+export interface SalePointContentItem {
+  id: string | number;
+  /** CSS in which ".element" stands for the card. */
+  content_style?: string;
+  /** JSON texts of lists of addresses. */
+  content_images?: string | null;
+  content_images_preview?: string | null;
+  /** Width by height; 0 counts as 1. */
+  image_ratio?: number;
+  /** Markup of an embedded player. */
+  video_url?: string;
+  /** HTML */
+  content_title?: string;
+  content_text?: string;
+}
+
+export interface NearestSalePointAnswer extends ApiResponse {
+  result?: Pick<SalePoint, 'id' | 'order_time' | 'order_time_additional'> | null;
+}
+
+export interface NamedPlace {
+  id: string | number;
+  name?: string;
 }
 
 export interface SalePointListAnswer extends ApiResponse {

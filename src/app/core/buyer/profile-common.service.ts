@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import type { BuyerInfo, Gender } from '../../backend/types/buyer';
 import type { PurchaseItem } from '../../backend/types/purchase';
+import { readImages } from '../read-json';
 
 export interface ChildInfo {
   name: string;
@@ -71,15 +72,5 @@ export class ProfileCommonService {
       item.images_url = readImages(item.images_url);
     }
     return list;
-  }
-}
-
-/** No pictures when the text can't be read: a history is worth more than its thumbnails. */
-function readImages(images: PurchaseItem['images_url']): string[] {
-  try {
-    const list: unknown = typeof images === 'string' ? JSON.parse(images) : images;
-    return Array.isArray(list) ? list : [];
-  } catch {
-    return [];
   }
 }

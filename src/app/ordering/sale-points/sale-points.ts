@@ -1,0 +1,135 @@
+import type { Id } from '../../backend/types/id';
+import type { GeoPoint, SalePoint } from '../../backend/types/place';
+import type { DeliveryPaymentGroup } from '../../backend/types/shop-settings';
+import { WEEKDAYS, type Weekday } from '../../backend/types/work-schedule';
+import type { OrderType } from '../shop-settings/order-type';
+import { dayIntervals, getTodaySchedule, mergeWorkSchedules, type TodaySchedule } from '../work-schedule';
+import { hasPlace } from './distance';
+
+/** A point with what a screen has worked out for the buyer. */
+export interface ShownSalePoint extends SalePoint {
+  /** Metres from the buyer, once his position is known. */
+  distance?: number;
+  working_time_today?: TodaySchedule;
+}
+
+/** The points of an answer as records of our own: cached answers stay as they came. */
+export function readSalePoints(list: readonly SalePoint[] | null | undefined): SalePoint[] {
+  return (list ?? []).map((point) => ({
+    ...point,
+    // Some backends send them as texts.
+    latitude: Number(point.latitude) || undefined,
+    longitude: Number(point.longitude) || undefined,
+  }));
+}
+
+/** Adds today's hours. Takes points as they came: hours merged once can't be merged again. */
+export function withTodayHours<T extends SalePoint>(
+  points: readonly T[],
+  now = new Date(),
+): (T & ShownSalePoint)[] {
+  return points.map((point) => {
+    const order_time = mergeWorkSchedules(point.order_time, point.order_time_additional);
+    return {
+      ...point,
+      order_time,
+      order_time_additional: undefined,
+      working_time_today: getTodaySchedule(order_time, now),
+    };
+  });
+}
+
+/** Whether the point is open at this minute. */
+export function isOpenNow({ order_time, order_time_additional }: SalePoint, now = new Date()): boolean {
+  const schedule = mergeWorkSchedules(order_time, order_time_additional);
+  const day = WEEKDAYS[now.getDay()] as Weekday;
+  if (!schedule.in_work || !(day in schedule.in_work)) {
+    return false;
+  }
+  const minute = now.getHours() * 60 + now.getMinutes();
+  return dayIntervals(schedule, day).some(({ startHour, startMinute, endHour, endMinute }) => {
+    if ([startHour, startMinute, endHour, endMinute].includes('--')) {
+      return true;
+    }
+    const start = Number(startHour) * 60 + Number(startMinute);
+    const end = Number(endHour) * 60 + Number(endMinute);
+    // A bar that closes after midnight.
+    return end < start ? minute >= start || minute <= end : minute >= start && minute <= end;
+  });
+}
+
+export function servesOrderType(point: SalePoint, type: OrderType | null | undefined): boolean {
+  return !!type?.value && !!point.order_types_payment?.[type.value];
+}
+
+/** The points where an order of this type can be collected. */
+export function pickupPoints<T extends SalePoint>(
+  points: readonly T[],
+  type: OrderType | null | undefined,
+  shop: { isIndividual: boolean; groups: readonly DeliveryPaymentGroup[] },
+): T[] {
+  const key = type?.isTakeAway
+    ? 'takeaway'
+    : type?.isPreorder
+      ? 'preorder'
+      : type?.isOrderInShop
+        ? 'in_institution'
+        : undefined;
+  if (!shop.isIndividual || !key) {
+    return [...points];
+  }
+  const allowed = new Set<Id>(
+    shop.groups
+      .filter((group) => group[key])
+      .flatMap(({ sale_point_ids }) => Object.values(sale_point_ids ?? {}) as Id[])
+      .map(String),
+  );
+  return points.filter(({ id }) => allowed.has(String(id)));
+}
+
+/** The middle of all points whose address has coordinates. */
+export function centreOf(points: readonly SalePoint[]): GeoPoint | undefined {
+  const places = points
+    .map(({ address_coord }) => (typeof address_coord === 'string' ? address_coord : ''))
+    .map((coord) => coord.replace('(', '').replace(')', '').split(',').map(Number.parseFloat))
+    .filter((pair) => pair.length === 2 && pair.every(Number.isFinite));
+  const mean = (index: number) => places.reduce((sum, pair) => sum + pair[index]!, 0) / places.length;
+  return places.length ? { latitude: mean(1), longitude: mean(0) } : undefined;
+}
+
+/** The points that get a mark: those with a card to open, one a place. */
+export function markedPoints<T extends SalePoint>(points: readonly T[]): (T & GeoPoint)[] {
+  const taken = new Set<string>();
+  return points.filter(hasPlace).filter(({ latitude, longitude, mobile_app_content_items: items }) => {
+    const place = `${latitude}-${longitude}`;
+    const isShown = !!items?.length && !taken.has(place);
+    if (isShown) {
+      taken.add(place);
+    }
+    return isShown;
+  });
+}
+
+/** The points that a text in the search bar leaves on the list. */
+export function findInList<T extends SalePoint>(points: readonly T[], text: string | null | undefined): T[] {
+  return points.filter(({ name, address_street, short_description }) =>
+    contains([name, address_street, short_description], text),
+  );
+}
+
+/** The same for the map, where descriptions don't count. */
+export function findOnMap<T extends SalePoint>(points: readonly T[], text: string | null | undefined): T[] {
+  return points.filter(({ name, address_street }) => contains([name, address_street], text));
+}
+
+function contains(fields: readonly (string | undefined)[], text: string | null | undefined): boolean {
+  const wanted = (text ?? '').toLowerCase();
+  return (
+    !wanted ||
+    fields.some((field) =>
+      String(field ?? '')
+        .toLowerCase()
+        .includes(wanted),
+    )
+  );
+}
