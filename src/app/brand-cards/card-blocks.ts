@@ -1,24 +1,17 @@
 import { inject, Injectable, signal, type Type } from '@angular/core';
+import type { Variants } from '../../editions/editions';
 import { OrgService } from '../core/org/org.service';
 import type { CardBlockBase } from './frame/card-block-base';
 
 type CardBlock = Type<CardBlockBase>;
-type BrandFlag = Extract<keyof OrgService, `is${Capitalize<string>}`>;
 
-/** The brands with a loyalty card of their own; the first one whose flag is true counts. */
-const BRAND_CARDS: readonly [flag: BrandFlag, load: () => Promise<CardBlock>][] = [
-  [
-    'isTarnovel',
-    () => import('./editions/tarnovel-card-block.component').then((m) => m.TarnovelCardBlockComponent),
-  ],
-  [
-    'isQuorvik',
-    () => import('./editions/quorvik-card-block.component').then((m) => m.QuorvikCardBlockComponent),
-  ],
-];
-
-const defaultCard = (): Promise<CardBlock> =>
-  import('./default/default-card-block.component').then((m) => m.DefaultCardBlockComponent);
+/** The brands' loyalty cards; only the running brand's is downloaded. */
+export const CARD_BLOCKS: Variants<() => Promise<CardBlock>> = {
+  default: () => import('./default/default-card-block.component').then((m) => m.DefaultCardBlockComponent),
+  tarnovel: () =>
+    import('./editions/tarnovel-card-block.component').then((m) => m.TarnovelCardBlockComponent),
+  quorvik: () => import('./editions/quorvik-card-block.component').then((m) => m.QuorvikCardBlockComponent),
+};
 
 /** Loads the one card that this build shows. */
 @Injectable({ providedIn: 'root' })
@@ -31,8 +24,7 @@ export class CardBlocks {
 
   async load(): Promise<void> {
     if (!this.loaded()) {
-      const [, brandCard] = BRAND_CARDS.find(([flag]) => this.org[flag]) ?? [];
-      this.loaded.set(await (brandCard ?? defaultCard)());
+      this.loaded.set(await this.org.variant(CARD_BLOCKS)());
     }
   }
 }

@@ -1,5 +1,6 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import type { Edition } from '../../editions/editions';
 import { AuthService } from '../backend/auth.service';
 import type { BalanceBlock } from '../backend/types/main-page';
 import { AppSettingsStateService } from '../core/app-settings/app-settings-state.service';
@@ -22,7 +23,11 @@ const member = {
   card: { balance_total: 1234567, balance_accumulated: 5, balance_present: 6, balance_action: 7 },
 };
 
-function setUp(card: Type<CardBlockBase>, params: BalanceBlock['params'] = {}, org: object = {}) {
+function setUp(
+  card: Type<CardBlockBase>,
+  params: BalanceBlock['params'] = {},
+  edition: Partial<Edition> = {},
+) {
   vi.stubGlobal('FontFace', class {});
   Object.assign(document, { fonts: { add: vi.fn() } });
   const nav = { openModal: vi.fn(), profileView: vi.fn(), purchaseList: vi.fn() };
@@ -32,7 +37,7 @@ function setUp(card: Type<CardBlockBase>, params: BalanceBlock['params'] = {}, o
     providers: [
       provide(NavService, nav),
       provide(AuthService, auth),
-      provide(OrgService, org),
+      provide(OrgService, { edition }),
       provide(AppSettingsStateService, { common_code_type: 3, card_payment_code_type: 2 }),
       provide(PlatformService, { width: 375 }),
       provide(ImageService, { resizeCoverH: ({ url }: { url: string }) => url }),
@@ -79,7 +84,7 @@ describe('Tarnovel card', () => {
     });
     const reload = vi.spyOn(model, 'reload');
     await fixture.whenStable();
-    const guest = host.querySelector<HTMLElement>('.card-guest')!;
+    const guest = host.querySelector<HTMLElement>('.card-tap')!;
     expect(parseFloat(guest.style.height)).toBeCloseTo(93.98, 2);
     guest.click();
     expect(auth.suggestLoginIfUnlogged).toHaveBeenCalledOnce();
@@ -88,7 +93,7 @@ describe('Tarnovel card', () => {
     fill(true);
     await fixture.whenStable();
     expect(host.textContent).toContain('+79000000001');
-    host.querySelector<HTMLElement>('.card-total')!.click();
+    host.querySelector<HTMLElement>('.total')!.click();
     expect(nav.openModal).toHaveBeenLastCalledWith('OrderCodePage', expect.anything(), {
       cardPaymentEnabled: undefined,
       commonCodeEnabled: true,
@@ -127,10 +132,10 @@ describe('default card', () => {
 });
 
 it.each([
-  [{ isZelvo: true }, 'OrderCodeTypePage'],
-  [{ isOstravel: true }, undefined],
-])('for %j the code is behind %s', async (org, sheet) => {
-  const { nav, fixture } = setUp(DefaultCardBlockComponent, {}, org);
+  ['askType', 'OrderCodeTypePage'],
+  ['profile', undefined],
+] as const)('for "%s" the code is behind %s', async (tillCode, sheet) => {
+  const { nav, fixture } = setUp(DefaultCardBlockComponent, {}, { tillCode });
   await fixture.componentInstance.showPaymentCode({});
   expect(nav.openModal.mock.lastCall?.[0]).toBe(sheet);
   expect(nav.profileView).toHaveBeenCalledTimes(sheet ? 0 : 1);

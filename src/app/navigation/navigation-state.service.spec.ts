@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideStore } from '@ngxs/store';
 import { BehaviorSubject } from 'rxjs';
+import type { Edition } from '../../editions/editions';
 import type { MenuItem } from '../backend/types/menu';
 import { OrderStateService } from '../ordering/table/order-state.service';
 import { OrgService } from '../core/org/org.service';
@@ -16,7 +17,7 @@ const PROFILE: MenuItem = {
   element_code: 'me',
 };
 
-function setUp({ isParnix = false } = {}) {
+function setUp(edition: Partial<Edition> = {}) {
   const desk$ = new BehaviorSubject('');
   TestBed.configureTestingModule({
     providers: [
@@ -29,7 +30,7 @@ function setUp({ isParnix = false } = {}) {
           getIsMobileOrderActive: () => !!desk$.value,
         },
       },
-      { provide: OrgService, useValue: { isParnix } },
+      { provide: OrgService, useValue: { edition } },
     ],
   });
   const menus = TestBed.inject(NavigationStateService);
@@ -65,8 +66,8 @@ it('offers the waiter at a table and the profile elsewhere, each time the menu i
 it.each([
   [true, ['Официант']],
   [false, ['Я']],
-])('follows the table at once only in some editions: %s', (isParnix, expected) => {
-  const { desk$, menus, buttons } = setUp({ isParnix });
+])('follows the table at once only in some editions: %s', (hasWaiterAtOnce, expected) => {
+  const { desk$, menus, buttons } = setUp({ hasWaiterAtOnce });
   menus.setBottomMenuItems([PROFILE]);
   TestBed.inject(WaiterBottomMenuService).startWatching();
   desk$.next('5');

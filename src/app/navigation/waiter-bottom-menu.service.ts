@@ -13,7 +13,7 @@ export class WaiterBottomMenuService {
   private watching = false;
 
   startWatching(): void {
-    if (this.watching || !(this.org.isParnix || this.org.isMisvalt)) {
+    if (this.watching || !this.org.edition.hasWaiterAtOnce) {
       return;
     }
     this.watching = true;

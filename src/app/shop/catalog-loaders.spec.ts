@@ -25,7 +25,7 @@ function setUp(api: Partial<Record<keyof ApiService, unknown>>, showcases = { ca
       { provide: OrderService, useValue: { getOrderParams: () => ({ order_time: null }) } },
       { provide: ShopCartService, useValue: { saveModifiersDataInfo: vi.fn() } },
       { provide: ImageService, useValue: { resizeCover: ({ url }: { url: string }) => `s/${url}` } },
-      { provide: OrgService, useValue: { isParnix: false } },
+      { provide: OrgService, useValue: { edition: {} } },
       { provide: AlertService, useValue: { error: vi.fn() } },
     ],
   });

@@ -38,7 +38,8 @@ export class ShopCategoryListLoader extends FetchLoader<ShopCategoryListModel, v
   protected override async fetch({ isReloading }: { isReloading: boolean }): Promise<RootCategoryAnswer> {
     const { order_time = null } = this.order.getOrderParams(false);
     const query = { order_time, ...(await this.showcase.forRequest()) };
-    const answer = await this.api.shopRootCategoryListPage(query, this.org.isParnix || isReloading);
+    const isFresh = this.org.edition.hasFreshCatalog || isReloading;
+    const answer = await this.api.shopRootCategoryListPage(query, isFresh);
     return {
       ...answer,
       category_list: await this.withPictures(answer.category_list ?? []),

@@ -1,98 +1,56 @@
-import { ChangeDetectionStrategy, Component, ViewEncapsulation } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { CardBlockBase } from '../frame/card-block-base';
-import type { CardEdition } from '../frame/card-edition';
-import { CARD_FACE, CardFace } from '../frame/card-face.component';
+import { CARD_PARTS } from '../frame/card-parts';
 
 const FOLDER = 'kvr-upload/brands/msv';
-const LOGO = `${FOLDER}/logo-kvr.png`;
-
-const QUORVIK: CardEdition = {
-  guest: {
-    area: 'panel',
-    parts: [
-      {
-        area: 'dark',
-        tap: 'login',
-        parts: [
-          {
-            area: 'entry',
-            parts: [
-              { area: 'logo', picture: LOGO },
-              {
-                area: 'enter',
-                parts: [
-                  { area: 'arrow', picture: `${FOLDER}/long-arrow-right.svg` },
-                  { area: 'word', text: 'Вход' },
-                  { area: 'arrow', picture: `${FOLDER}/long-arrow-left.svg` },
-                ],
-              },
-            ],
-          },
-        ],
-      },
-    ],
-  },
-  member: {
-    area: 'panel',
-    parts: [
-      {
-        area: 'dark',
-        tap: 'code',
-        parts: [
-          {
-            area: 'header',
-            parts: [
-              {
-                area: 'status',
-                parts: [
-                  { area: 'title', text: 'Статус' },
-                  { area: 'value', text: ({ group }) => group },
-                ],
-              },
-              {
-                area: 'bonuses',
-                parts: [
-                  { area: 'title', text: 'Бонусы' },
-                  { area: 'value', text: ({ balance_total }) => balance_total },
-                ],
-              },
-              { area: 'logo', picture: LOGO },
-            ],
-          },
-          {
-            area: 'details',
-            parts: [
-              {
-                area: 'column',
-                parts: [
-                  { area: 'line', text: ({ name }) => name },
-                  { area: 'line', text: ({ phone }) => `+${phone}` },
-                ],
-              },
-              {
-                area: 'column',
-                parts: [
-                  { area: 'line', text: (member) => `${member.balance_accumulated} - накопленные,` },
-                  { area: 'line', text: (member) => `${member.balance_present} - подарочные,` },
-                  { area: 'line', text: (member) => `${member.balance_action} - акционные` },
-                ],
-              },
-            ],
-          },
-        ],
-      },
-    ],
-  },
-};
 
 @Component({
   selector: 'block-card-quorvik',
-  imports: [CardFace],
-  template: CARD_FACE,
+  imports: [CARD_PARTS],
+  template: `
+    @if (member(); as member) {
+      <div class="dark" (cardTap)="showCode()">
+        <div class="header">
+          <div class="status">
+            <div class="title">Статус</div>
+            <div class="value">{{ member.group }}</div>
+          </div>
+          <div class="bonuses">
+            <div class="title">Бонусы</div>
+            <div class="value">{{ member.balance_total }}</div>
+          </div>
+          <img class="logo" alt="" [src]="logo | asset" />
+        </div>
+        <div class="details">
+          <div>
+            <p>{{ member.name }}</p>
+            <p>+{{ member.phone }}</p>
+          </div>
+          <div>
+            <p>{{ member.balance_accumulated }} - накопленные,</p>
+            <p>{{ member.balance_present }} - подарочные,</p>
+            <p>{{ member.balance_action }} - акционные</p>
+          </div>
+        </div>
+      </div>
+    } @else {
+      <div class="dark" (cardTap)="login()">
+        <div class="entry">
+          <img alt="" [src]="logo | asset" />
+          <div class="enter">
+            <img alt="" [src]="arrowRight | asset" />
+            <span class="word">Вход</span>
+            <img alt="" [src]="arrowLeft | asset" />
+          </div>
+        </div>
+      </div>
+    }
+  `,
   styleUrl: './quorvik-card-block.component.scss',
-  encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class QuorvikCardBlockComponent extends CardBlockBase {
-  protected readonly edition = QUORVIK;
+  protected readonly logo = `${FOLDER}/logo-kvr.png`;
+  protected readonly arrowRight = `${FOLDER}/long-arrow-right.svg`;
+  protected readonly arrowLeft = `${FOLDER}/long-arrow-left.svg`;
 }

@@ -1,64 +1,44 @@
-import { ChangeDetectionStrategy, Component, ViewEncapsulation } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { CardBlockBase } from '../frame/card-block-base';
-import type { CardEdition } from '../frame/card-edition';
-import { CARD_FACE, CardFace } from '../frame/card-face.component';
+import { CARD_PARTS } from '../frame/card-parts';
 
 const FOLDER = 'kvr-upload/brands/tarnovel';
 
-const TARNOVEL: CardEdition = {
-  fonts: {
-    'Montserrat-Regular': `${FOLDER}/fonts/Montserrat-Regular.ttf`,
-    'Montserrat-Bold': `${FOLDER}/fonts/Montserrat-Bold.ttf`,
-  },
-  guest: {
-    area: 'guest',
-    tap: 'login',
-    label: 'Войти',
-    art: { picture: `${FOLDER}/img/auth-header.png`, width: 1146, height: 300 },
-  },
-  member: {
-    area: 'member',
-    tap: 'code',
-    parts: [
-      {
-        area: 'owner',
-        parts: [
-          { area: 'name', text: ({ name }) => name },
-          { area: 'phone', text: ({ phone }) => `+${phone}` },
-        ],
-      },
-      {
-        area: 'bar',
-        parts: [
-          {
-            area: 'bonuses',
-            parts: [
-              { area: 'title', text: 'Бонусов' },
-              { area: 'total', text: ({ balance_total }) => balance_total },
-            ],
-          },
-          { area: 'logo', picture: `${FOLDER}/img/logo.png` },
-          {
-            area: 'status',
-            parts: [
-              { area: 'title', text: 'Статус' },
-              { area: 'group', text: ({ group }) => group },
-            ],
-          },
-        ],
-      },
-    ],
-  },
-};
-
 @Component({
   selector: 'block-card-tarnovel',
-  imports: [CardFace],
-  template: CARD_FACE,
+  imports: [CARD_PARTS],
+  template: `
+    @if (member(); as member) {
+      <div (cardTap)="showCode()">
+        <div class="owner">
+          <span class="name">{{ member.name }}</span>
+          <span>+{{ member.phone }}</span>
+        </div>
+        <div class="bar">
+          <div class="bonuses">
+            <span class="title">{{ langData.bonuses }}</span>
+            <span class="total">{{ member.balance_total }}</span>
+          </div>
+          <img class="logo" alt="" [src]="logo | asset" />
+          <div class="status">
+            <span class="title">{{ langData.status }}</span>
+            <span class="group">{{ member.group }}</span>
+          </div>
+        </div>
+      </div>
+    } @else {
+      <div aria-label="Войти" [cardArt]="guest" (cardTap)="login()"></div>
+    }
+  `,
   styleUrl: './tarnovel-card-block.component.scss',
-  encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TarnovelCardBlockComponent extends CardBlockBase {
-  protected readonly edition = TARNOVEL;
+  protected readonly langData = { bonuses: 'Бонусов', status: 'Статус' };
+  protected readonly guest = { picture: `${FOLDER}/img/auth-header.png`, width: 1146, height: 300 };
+  protected readonly logo = `${FOLDER}/img/logo.png`;
+  protected override readonly fonts = {
+    'Montserrat-Regular': `${FOLDER}/fonts/Montserrat-Regular.ttf`,
+    'Montserrat-Bold': `${FOLDER}/fonts/Montserrat-Bold.ttf`,
+  };
 }

@@ -1,14 +1,16 @@
-import { Directive, inject, input } from '@angular/core';
+import { computed, Directive, inject, input, type OnInit } from '@angular/core';
+import { ASSET_STORE } from '../../../editions/hosts';
 import { AuthService } from '../../backend/auth.service';
 import type { BalanceBlock } from '../../backend/types/main-page';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
+import { cssUrl } from '../../core/css-url';
+import type { MainPageModel } from '../../core/main-page/main-page.model';
 import { NavService } from '../../core/nav/nav.service';
 import { OrgService } from '../../core/org/org.service';
-import type { MainPageModel } from '../../core/main-page/main-page.model';
 
 /** What every loyalty card receives, and what a buyer can do with it. */
 @Directive()
-export abstract class CardBlockBase {
+export abstract class CardBlockBase implements OnInit {
   private readonly auth = inject(AuthService);
   protected readonly org = inject(OrgService);
   protected readonly nav = inject(NavService);
@@ -16,6 +18,33 @@ export abstract class CardBlockBase {
 
   readonly data = input.required<MainPageModel>();
   readonly block = input.required<BalanceBlock>();
+
+  /** Font families of the card's style sheet, with their files in the asset store. */
+  protected readonly fonts: Readonly<Record<string, string>> = {};
+
+  /** The signed-in buyer; a balance that the backend leaves out is 0. */
+  protected readonly member = computed(() => {
+    const data = this.data();
+    return data.isLoggedIn()
+      ? {
+          name: data.name(),
+          phone: data.phone(),
+          group: data.group(),
+          payment_amount: data.payment_amount() ?? 0,
+          balance_total: 0,
+          balance_accumulated: 0,
+          balance_action: 0,
+          balance_present: 0,
+          ...data.card(),
+        }
+      : undefined;
+  });
+
+  ngOnInit(): void {
+    for (const [family, file] of Object.entries(this.fonts)) {
+      document.fonts.add(new FontFace(family, cssUrl(ASSET_STORE + file), { display: 'swap' }));
+    }
+  }
 
   /** Opens the sign-in sheet; the main page is loaded anew whatever came of it. */
   async login(): Promise<void> {
@@ -32,12 +61,14 @@ export abstract class CardBlockBase {
 
   /** Shows the code for the till, or leads to where the edition keeps it. */
   async showPaymentCode(params: BalanceBlock['params'], cardPaymentSelected?: boolean): Promise<void> {
-    if (this.org.isOstravel) {
+    const { tillCode } = this.org.edition;
+    if (tillCode === 'profile') {
       return this.profile();
     }
-    const [component, cssClass] = this.org.isZelvo
-      ? (['OrderCodeTypePage', 'auto-height'] as const)
-      : (['OrderCodePage', 'large-height'] as const);
+    const [component, cssClass] =
+      tillCode === 'askType'
+        ? (['OrderCodeTypePage', 'auto-height'] as const)
+        : (['OrderCodePage', 'large-height'] as const);
     await this.nav.openModal(
       component,
       { component, cssClass },
@@ -49,5 +80,10 @@ export abstract class CardBlockBase {
         codeTypePayment: this.appSettingsStateService.card_payment_code_type,
       },
     );
+  }
+
+  /** The code as the backend has set it up for this card. */
+  protected showCode(): Promise<void> {
+    return this.showPaymentCode(this.block().params);
   }
 }

@@ -1,14 +1,29 @@
 import { Injectable } from '@angular/core';
-import { EDITIONS, type Edition } from '../../../editions/editions';
+import { EDITIONS, type Edition, type EditionName, type Variants } from '../../../editions/editions';
 import { pageGlobals } from '../start/page-globals';
 
-/** Tells which client brand this build is. */
+/** Tells which client brand this build is, and what is special about it. */
 @Injectable({ providedIn: 'root' })
 export class OrgService {
   readonly orgId = pageGlobals.ORGANIZATION_ID ?? '';
 
   isOrg(id: string): boolean {
     return id === pageGlobals.ORGANIZATION_ID;
+  }
+
+  /** The brand's record; empty for a brand without pieces of its own. */
+  get edition(): Partial<Edition> {
+    const name = this.editionName;
+    return name ? EDITIONS[name] : {};
+  }
+
+  /** What the brand has of something that differs by brand. */
+  variant<T>(variants: Variants<T>): T {
+    return variants[this.editionName ?? 'default'] ?? variants.default;
+  }
+
+  private get editionName(): EditionName | undefined {
+    return (Object.keys(EDITIONS) as EditionName[]).find((name) => this.isEdition(EDITIONS[name]));
   }
 
   private isEdition({ ids }: Edition): boolean {

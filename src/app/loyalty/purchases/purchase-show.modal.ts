@@ -52,7 +52,7 @@ export class PurchaseShowModal implements OnInit {
   protected readonly data = signal<PurchaseInfo | undefined>(undefined);
   protected readonly number = computed(() => orderNumber(this.data()?.order ?? {}));
   protected readonly fullAddress = computed(() =>
-    getFullAddress(this.data()?.order?.delivery_address, this.org.isIvenra),
+    getFullAddress(this.data()?.order?.delivery_address, this.org.edition.hidesHouse),
   );
   /** The order to be repeated: only a completed one can be. */
   protected readonly repeatedOrderId = computed(() => {

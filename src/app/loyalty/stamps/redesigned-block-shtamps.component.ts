@@ -1,25 +1,24 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { StampsBlock } from '../../backend/types/main-page';
-import { OrgService } from '../../core/org/org.service';
+import { BrandVariantDirective } from '../../core/org/brand-variant.directive';
 import { DefaultRedesignedBlockShtampsComponent } from './default-redesigned-block-shtamps.component';
 import { TillavoRedesignedBlockShtampsComponent } from './tillavo-redesigned-block-shtamps.component';
 
 /** Draws the stamp cards as the build's brand does. */
 @Component({
   selector: 'redesigned-block-shtamps',
-  imports: [DefaultRedesignedBlockShtampsComponent, TillavoRedesignedBlockShtampsComponent],
+  imports: [BrandVariantDirective],
   template: `
-    @if (org.isTillavo) {
-      <kvr-tillavo-redesigned-block-shtamps [block]="block()" [isFromMain]="isFromMain()" />
-    } @else {
-      <kvr-default-redesigned-block-shtamps [block]="block()" [isFromMain]="isFromMain()" />
-    }
+    <ng-container [brandVariant]="forms" [inputs]="{ block: block(), isFromMain: isFromMain() }" />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RedesignedBlockShtampsComponent {
-  protected readonly org = inject(OrgService);
-
   readonly block = input.required<StampsBlock>();
   readonly isFromMain = input(false);
+
+  protected readonly forms = {
+    default: DefaultRedesignedBlockShtampsComponent,
+    tillavo: TillavoRedesignedBlockShtampsComponent,
+  };
 }

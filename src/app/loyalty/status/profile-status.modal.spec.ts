@@ -1,8 +1,9 @@
 import { TestBed } from '@angular/core/testing';
+import { EDITIONS, type EditionName } from '../../../editions/editions';
 import type { GroupTransitions, StatusData } from '../../backend/types/loyalty';
 import { LibraryFunctionService } from '../../ordering/library-function.service';
 import { NavService } from '../../core/nav/nav.service';
-import { OrgService } from '../../core/org/org.service';
+import { pageGlobals } from '../../core/start/page-globals';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { VariablesStateService } from '../../core/variables/variables-state.service';
 import { ProfileStatusModal } from './profile-status.modal';
@@ -10,11 +11,11 @@ import { ProfileStatusModal } from './profile-status.modal';
 async function open(
   statusData: GroupTransitions,
   statusDataInfo: Partial<StatusData> = {},
-  org: Partial<OrgService> = {},
+  brand?: EditionName,
 ): Promise<HTMLElement> {
+  pageGlobals.ORGANIZATION_ID = brand && EDITIONS[brand].ids[0];
   TestBed.configureTestingModule({
     providers: [
-      { provide: OrgService, useValue: org },
       { provide: ModalCtrlService, useValue: {} },
       { provide: NavService, useValue: {} },
       { provide: LibraryFunctionService, useValue: { getCorrectGroupWord: () => 'руб.' } },
@@ -54,12 +55,12 @@ const OWN_PAGE = {
   additional_info_custom_css: 'p { margin: 0 } b { top: 0 }\n',
 };
 
-it.each<[org: Partial<OrgService>, body: string]>([
-  [{}, 'kvr-default-profile-status-modal'],
-  [{ isTillavo: true }, 'kvr-tillavo-profile-status-modal'],
-  [{ isOstravel: true }, 'kvr-ostravel-profile-status-modal'],
-])('%j shows the page the backend has made, its styles kept inside', async (org, body) => {
-  const sheet = await open({}, OWN_PAGE, org);
+it.each<[brand: EditionName | undefined, body: string]>([
+  [undefined, 'kvr-default-profile-status-modal'],
+  ['tillavo', 'kvr-tillavo-profile-status-modal'],
+  ['ostravel', 'kvr-ostravel-profile-status-modal'],
+])('%s shows the page the backend has made, its styles kept inside', async (brand, body) => {
+  const sheet = await open({}, OWN_PAGE, brand);
   expect(sheet.textContent).toContain('Наши статусы');
   expect(sheet.textContent).not.toContain('7% Друг');
   expect(sheet.querySelector('.neighbour-groups')).toBeNull();

@@ -1,6 +1,6 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { GroupTransitions, StatusData } from '../../backend/types/loyalty';
-import { OrgService } from '../../core/org/org.service';
+import { BrandVariantDirective } from '../../core/org/brand-variant.directive';
 import { ScrollModalDirective } from '../../core/sheets/scroll-modal.directive';
 import { DefaultProfileStatusModal } from './default-profile-status.modal';
 import { OstravelProfileStatusModal } from './ostravel-profile-status.modal';
@@ -9,43 +9,19 @@ import { TillavoProfileStatusModal } from './tillavo-profile-status.modal';
 /** The sheet about the buyer's status, drawn as the build's brand does. */
 @Component({
   selector: 'app-profile-status-modal',
-  imports: [
-    DefaultProfileStatusModal,
-    OstravelProfileStatusModal,
-    ScrollModalDirective,
-    TillavoProfileStatusModal,
-  ],
+  imports: [BrandVariantDirective, ScrollModalDirective],
   template: `
     <div class="modal-content-wrapper sheet-body" scrollModal>
-      @if (org.isTillavo) {
-        <kvr-tillavo-profile-status-modal
-          [data]="statusData()"
-          [statusDataInfo]="statusDataInfo()"
-          [group]="currentGroup()"
-          (close)="closeModal()"
-        />
-      } @else if (org.isOstravel) {
-        <kvr-ostravel-profile-status-modal
-          [data]="statusData()"
-          [statusDataInfo]="statusDataInfo()"
-          [group]="currentGroup()"
-          (close)="closeModal()"
-        />
-      } @else {
-        <kvr-default-profile-status-modal
-          [data]="statusData()"
-          [statusDataInfo]="statusDataInfo()"
-          [group]="currentGroup()"
-          (close)="closeModal()"
-        />
-      }
+      <ng-container
+        [brandVariant]="forms"
+        [inputs]="{ data: statusData(), statusDataInfo: statusDataInfo(), group: currentGroup() }"
+        [events]="{ close: closeModal }"
+      />
     </div>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProfileStatusModal {
-  protected readonly org = inject(OrgService);
-
   /** This sheet; the toolkit sets it. */
   modal!: HTMLIonModalElement;
 
@@ -55,7 +31,11 @@ export class ProfileStatusModal {
   /** Name of the buyer's group. */
   readonly currentGroup = input('');
 
-  protected async closeModal(): Promise<void> {
-    await this.modal.dismiss();
-  }
+  protected readonly forms = {
+    default: DefaultProfileStatusModal,
+    tillavo: TillavoProfileStatusModal,
+    ostravel: OstravelProfileStatusModal,
+  };
+
+  protected readonly closeModal = (): Promise<boolean> => this.modal.dismiss();
 }

@@ -23,7 +23,7 @@ export class DeliveryOverrideService {
   private readonly shopSettings = inject(ShopSettingsStore);
 
   get isNeedOverride(): boolean {
-    return this.org.isNuvelo;
+    return !!this.org.edition.hasTypeByShowcase;
   }
 
   /** Whether the tap may go on to the shop. */

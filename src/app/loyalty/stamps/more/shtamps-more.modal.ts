@@ -1,5 +1,5 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { OrgService } from '../../../core/org/org.service';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { BrandVariantDirective } from '../../../core/org/brand-variant.directive';
 import { ScrollModalDirective } from '../../../core/sheets/scroll-modal.directive';
 import { FooterButtonComponent } from '../../../core/ui/footer-button.component';
 import type { ShtampSalePointGroup } from '../stamps';
@@ -9,32 +9,26 @@ import { TillavoShtampsMoreModalComponent } from './tillavo-shtamps-more-modal.c
 /** The sheet that tells more about the buyer's stamp cards. */
 @Component({
   selector: 'shtamps-more-modal',
-  imports: [
-    DefaultShtampsMoreModalComponent,
-    FooterButtonComponent,
-    ScrollModalDirective,
-    TillavoShtampsMoreModalComponent,
-  ],
+  imports: [BrandVariantDirective, FooterButtonComponent, ScrollModalDirective],
   template: `
     <div class="sheet-body" scrollModal>
-      @if (org.isTillavo) {
-        <kvr-tillavo-shtamps-more-modal [title]="title()" [data]="data()" />
-      } @else {
-        <kvr-default-shtamps-more-modal [title]="title()" [data]="data()" />
-      }
+      <ng-container [brandVariant]="forms" [inputs]="{ title: title(), data: data() }" />
     </div>
     <app-footer-button (action)="closeModal()">Закрыть</app-footer-button>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ShtampsMoreModal {
-  protected readonly org = inject(OrgService);
-
   /** This sheet; the toolkit sets it. */
   modal!: HTMLIonModalElement;
 
   readonly title = input('');
   readonly data = input.required<readonly ShtampSalePointGroup[]>();
+
+  protected readonly forms = {
+    default: DefaultShtampsMoreModalComponent,
+    tillavo: TillavoShtampsMoreModalComponent,
+  };
 
   protected async closeModal(): Promise<void> {
     await this.modal.dismiss();

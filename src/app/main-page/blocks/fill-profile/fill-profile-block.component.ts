@@ -17,7 +17,7 @@ import type { MainPageModel } from '../../../core/main-page/main-page.model';
     </button>
   `,
   styleUrl: './fill-profile-block.component.scss',
-  host: { '[class.zelvo]': 'org.isZelvo' },
+  host: { '[class.red]': 'org.edition.hasRedProfileRequest' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FillProfileBlockComponent {
