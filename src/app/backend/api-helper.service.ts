@@ -12,10 +12,11 @@ import { ToastControllerService } from '../core/toast/toast-controller.service';
 import { NetworkDevice } from '../platform/network-device';
 import { PlatformService } from '../platform/platform.service';
 import { ApiSettingsService } from './api-settings.service';
-import { AuthService } from './auth.service';
 import { HttpService, type HttpHeaderMap } from './http.service';
 import { NetworkStateService } from './network/network-state.service';
 import { NetworkStatus } from './network/network-status';
+import { RestartService } from './restart.service';
+import { Session } from './session';
 import type { ApiFailure, ApiResponse } from './types/api-response';
 
 /** A stored answer. */
@@ -54,7 +55,8 @@ const unanswered = () => new Promise<never>(() => undefined);
 export class ApiHelperService extends InitializableService {
   private readonly settings = inject(ApiSettingsService);
   private readonly http = inject(HttpService);
-  private readonly auth = inject(AuthService);
+  private readonly session = inject(Session);
+  private readonly restart = inject(RestartService);
   private readonly platform = inject(PlatformService);
   private readonly network = inject(NetworkStateService);
   /** Asked early, so that the first request doesn't wait for it. */
@@ -70,7 +72,7 @@ export class ApiHelperService extends InitializableService {
   private isRestarting = false;
 
   constructor() {
-    super([inject(AuthService), inject(PlatformService)]);
+    super([inject(Session), inject(PlatformService)]);
   }
 
   override async doInit(): Promise<void> {
@@ -93,7 +95,7 @@ export class ApiHelperService extends InitializableService {
       return answer;
     }
     if (answer?.error_description === APP_IS_DEAD) {
-      void this.auth.logoutWithReload('Приложение больше не работает. Вы можете его удалить.');
+      void this.restart.restart('Приложение больше не работает. Вы можете его удалить.');
       return unanswered();
     }
     if (RESTART_TEXTS.includes(answer?.error_description)) {
@@ -124,10 +126,10 @@ export class ApiHelperService extends InitializableService {
         return stored;
       }
     }
-    const session = this.auth.sessionNumber;
+    const session = this.session.number;
     const answer = await this.post<T>(path, requestData);
     // An answer for a buyer who has meanwhile signed out must not wait here for the next one.
-    if (session === this.auth.sessionNumber) {
+    if (session === this.session.number) {
       void this.setResponseIntoCache(path, requestData, answer);
       if (setForOffline) {
         void this.setResponseIntoCacheForOffline(path, answer);
@@ -138,7 +140,7 @@ export class ApiHelperService extends InitializableService {
 
   getHttpHeaders(): HttpHeaderMap {
     return {
-      Authorization: this.auth.getToken(),
+      Authorization: this.session.token,
       OrganizationId: pageGlobals.ORGANIZATION_ID ?? '',
       AppVersion: this.platform.appVersion,
       OsPlatform: this.platform.platform,
@@ -199,12 +201,12 @@ export class ApiHelperService extends InitializableService {
     // The restart comes whatever goes wrong with the dialog or the store.
     await Promise.race([agreed.catch(() => timeout), timeout]);
     await Promise.allSettled([this.alerts.removeAllAlerts(), clearStorage && this.storage.clear()]);
-    await this.auth.logoutWithReload();
+    await this.restart.restart();
   }
 
   /** What the caller of a failed request gets; nothing when the session is over and the app restarts. */
   handleApiErr({ error, url: path }: { error: unknown; url: string }): ApiFailure | undefined {
-    if ((error as Partial<HttpErrorResponse>).status === 401 && this.auth.isLogged()) {
+    if ((error as Partial<HttpErrorResponse>).status === 401 && this.session.isLogged()) {
       void this.logoutReloadApp(false);
       return undefined;
     }

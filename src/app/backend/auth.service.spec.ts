@@ -70,7 +70,7 @@ it.each([
 });
 
 it('reloads once and shows only the first message', async () => {
-  const { auth, nav, alerts } = await start();
+  const { auth, nav, alerts } = await start({ org_token: 'own' });
   vi.useFakeTimers();
   void auth.logoutWithReload('Первое');
   void auth.logoutWithReload('Второе');

@@ -1,101 +1,48 @@
-import { inject, Injectable, signal } from '@angular/core';
-
-import { AlertService } from '../core/alert/alert.service';
-import { GuidService } from '../core/guid.service';
+import { inject, Injectable } from '@angular/core';
 import { MainPageUpdateService } from '../core/main-page/main-page-update.service';
 import { NavService } from '../core/nav/nav.service';
 import { InitializableService } from '../core/readiness/initializable.service';
-import { PreviewContextService } from '../core/start/preview-context.service';
-import { CacheService } from '../core/storage/cache.service';
-import { SettingsService } from '../core/storage/settings.service';
-import { STORAGE_KEYS } from '../core/storage/storage-keys';
-import { StorageService } from '../core/storage/storage.service';
 import type { ApiService } from './api.service';
+import { RestartService } from './restart.service';
+import { Session } from './session';
 import { ZentorService } from './tracker/zentor.service';
 
-const RELOAD_DELAY_MS = 500;
-
-/** The device's session with the backend, and whether a buyer is signed in on it. */
+/** Signs the buyer in and out, and offers to sign in where a screen needs a buyer. */
 @Injectable({ providedIn: 'root' })
 export class AuthService extends InitializableService {
-  private readonly settings = inject(SettingsService);
-  private readonly storage = inject(StorageService);
-  private readonly cache = inject(CacheService);
-  private readonly preview = inject(PreviewContextService);
-  private readonly guid = inject(GuidService);
-  private readonly alerts = inject(AlertService);
+  private readonly session = inject(Session);
+  private readonly restart = inject(RestartService);
   private readonly nav = inject(NavService);
   private readonly mainPageUpdate = inject(MainPageUpdateService);
   private readonly zentor = inject(ZentorService);
 
-  private token = '';
-  private isPreview = false;
-  private reloadStarted = false;
-  private readonly loggedIn = signal(false);
-
-  /** Changes with every sign-in and sign-out. */
-  sessionNumber = 0;
-
   constructor() {
-    super([inject(SettingsService)]);
-  }
-
-  override doInit(): void {
-    const { t: previewToken } = this.preview.envParams;
-    const storedToken = this.settings.get('token');
-    if (previewToken) {
-      this.isPreview = true;
-      this.token = previewToken;
-      this.loggedIn.set(true);
-    } else if (storedToken) {
-      this.token = String(storedToken);
-      this.loggedIn.set(isTrue(this.settings.get('isClientBuyerLogin')));
-    } else {
-      this.token = this.guid.random();
-      this.settings.set('token', this.token);
-      this.setLoggedIn(false);
-    }
-    this.initResolve();
+    super([inject(Session)]);
   }
 
   /** Whether a buyer is signed in. A signal's value, so templates follow it. */
   isLogged(): boolean {
-    return this.loggedIn();
+    return this.session.isLogged();
   }
 
   getToken(): string {
-    return this.token;
+    return this.session.token;
   }
 
   /** To be called once the backend has signed the buyer in. */
   login(): void {
-    this.setLoggedIn(true);
+    this.session.signIn();
     this.mainPageUpdate.setIsNeedUpdateLater(true);
   }
 
-  /** Forgets the buyer and everything the device keeps of him. The session's token stays. */
-  async logout(): Promise<void> {
-    this.setLoggedIn(false);
-    this.settings.remove('cart');
-    await Promise.all([
-      this.cache.removeBuyerAnswers(),
-      this.storage.remove(STORAGE_KEYS.offlineCodes),
-      this.preview.removeToken(),
-    ]);
+  /** Forgets the buyer on this device; the backend is told by whoever asks for it. */
+  logout(): Promise<void> {
+    return this.session.signOut();
   }
 
   /** Signs out and starts the app anew, once a run; a message is shown first. */
-  async logoutWithReload(message?: string): Promise<void> {
-    if (this.reloadStarted) {
-      return;
-    }
-    this.reloadStarted = true;
-    await this.logout();
-    if (message) {
-      await this.alerts.notice('Ошибка', message);
-    }
-    this.mainPageUpdate.setIsNeedUpdateLater(true);
-    setTimeout(() => void this.nav.mainWithReload(), RELOAD_DELAY_MS);
+  logoutWithReload(message?: string): Promise<void> {
+    return this.restart.restart(message);
   }
 
   /** Takes a signed-out buyer to the main page and offers to sign in; tells whether he was signed in before. */
@@ -140,17 +87,4 @@ export class AuthService extends InitializableService {
   private openLogin(props?: object): Promise<unknown> {
     return this.nav.openModal('LoginPage', { component: 'LoginPage', cssClass: 'large-height' }, props);
   }
-
-  /** The stored flag belongs to the device's own session, so a preview leaves it alone. */
-  private setLoggedIn(isLogged: boolean): void {
-    this.sessionNumber++;
-    this.loggedIn.set(isLogged);
-    if (!this.isPreview) {
-      this.settings.set('isClientBuyerLogin', String(isLogged));
-    }
-  }
-}
-
-function isTrue(value: unknown): boolean {
-  return value === true || value === 'true';
 }

@@ -22,7 +22,7 @@ import { isRefused } from '../core/sheets/modal-ctrl.service';
 import { ShopSettingsStore } from '../ordering/shop-settings/shop-settings.store';
 import { pageGlobals } from '../core/start/page-globals';
 import { StyleStateService } from '../core/style/style-state.service';
-import type { StyleSettings } from '../core/style/style.state';
+import type { StyleSettings } from '../backend/types/style';
 import { VariablesStateService } from '../core/variables/variables-state.service';
 import { MainMenuService } from '../navigation/main-menu.service';
 import { WaiterBottomMenuService } from '../navigation/waiter-bottom-menu.service';

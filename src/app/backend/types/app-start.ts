@@ -1,8 +1,10 @@
-import type { AppSettings } from '../../core/app-settings/app-settings.state';
+import type { AppSettingsAnswer } from './app-settings';
 import type { ShopSettings } from './shop-settings';
-import type { StyleSettings } from '../../core/style/style.state';
-import type { TextVariables } from '../../core/variables/variables.state';
+import type { StyleSettings } from './style';
 import type { ApiResponse } from './api-response';
+
+/** Texts of the organization by their dotted key, such as "sign-up.header.title". */
+export type TextVariables = Record<string, string>;
 
 export interface AppStartRequest {
   token: string;
@@ -19,7 +21,7 @@ export interface AppStartRequest {
 export interface AppStartAnswer extends ApiResponse {
   style: Partial<StyleSettings>;
   app_variables: TextVariables;
-  app_settings: Partial<AppSettings>;
+  app_settings: AppSettingsAnswer;
   shop_settings: ShopSettings;
   integration_settings?: { zentor_project_key?: string | null };
 }

@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import type { Observable } from 'rxjs';
+import type { AppSettingsAnswer } from '../../backend/types/app-settings';
 import { SetAppSettings } from './app-settings.actions';
-import { APP_SETTINGS_STATE, type AppSettingsAnswer } from './app-settings.state';
+import { APP_SETTINGS_STATE } from './app-settings.state';
 
 /** Answers how the organization wants the app to look and behave. */
 @Injectable({ providedIn: 'root' })

@@ -1,4 +1,4 @@
-import type { AppSettingsAnswer } from './app-settings.state';
+import type { AppSettingsAnswer } from '../../backend/types/app-settings';
 
 export class SetAppSettings {
   static readonly type = '[AppSettings] Set data';

@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import type { Observable } from 'rxjs';
+import type { BottomMenuStyle, StyleSettings } from '../../backend/types/style';
 import { SetStyle } from './style.actions';
-import { STYLE_STATE, type BottomMenuStyle, type StyleSettings } from './style.state';
+import { STYLE_STATE } from './style.state';
 
 /** Reads the look that the backend gives the app. */
 @Injectable({ providedIn: 'root' })

@@ -1,4 +1,4 @@
-import type { StyleSettings } from './style.state';
+import type { StyleSettings } from '../../backend/types/style';
 
 export class SetStyle {
   static readonly type = '[Style] Set style';

@@ -2,7 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { createSelector, Store } from '@ngxs/store';
 import type { Observable } from 'rxjs';
 import { SetVariables } from './variables.actions';
-import { VARIABLES_STATE, type TextVariables } from './variables.state';
+import type { TextVariables } from '../../backend/types/app-start';
+import { VARIABLES_STATE } from './variables.state';
 
 const BUILT_IN_TEXTS: Partial<TextVariables> = {
   'order.take-away-not-work.text':

@@ -1,4 +1,4 @@
-import type { TextVariables } from './variables.state';
+import type { TextVariables } from '../../backend/types/app-start';
 
 export class SetVariables {
   static readonly type = '[Variables] Set variables';

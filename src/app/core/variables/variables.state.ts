@@ -1,9 +1,7 @@
 import { Injectable } from '@angular/core';
 import { Action, State, StateToken, type StateContext } from '@ngxs/store';
+import type { TextVariables } from '../../backend/types/app-start';
 import { SetVariables } from './variables.actions';
-
-/** Texts of the organization by their dotted key, such as "sign-up.header.title". */
-export type TextVariables = Record<string, string>;
 
 export const VARIABLES_STATE = new StateToken<TextVariables>('VariablesState');
 

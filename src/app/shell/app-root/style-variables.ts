@@ -1,4 +1,4 @@
-import type { StyleSettings } from '../../core/style/style.state';
+import type { StyleSettings } from '../../backend/types/style';
 import { cssUrl } from '../../core/css-url';
 import { mixWithWhite } from './mix-with-white';
 

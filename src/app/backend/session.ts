@@ -1,0 +1,77 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { GuidService } from '../core/guid.service';
+import { InitializableService } from '../core/readiness/initializable.service';
+import { PreviewContextService } from '../core/start/preview-context.service';
+import { CacheService } from '../core/storage/cache.service';
+import { SettingsService } from '../core/storage/settings.service';
+import { STORAGE_KEYS } from '../core/storage/storage-keys';
+import { StorageService } from '../core/storage/storage.service';
+
+/** Under which token the app talks to the backend, and whether a buyer is signed in on it. */
+@Injectable({ providedIn: 'root' })
+export class Session extends InitializableService {
+  private readonly settings = inject(SettingsService);
+  private readonly storage = inject(StorageService);
+  private readonly cache = inject(CacheService);
+  private readonly preview = inject(PreviewContextService);
+  private readonly guid = inject(GuidService);
+
+  private readonly loggedIn = signal(false);
+  private isPreview = false;
+
+  /** Goes out with every request. */
+  token = '';
+  readonly isLogged = this.loggedIn.asReadonly();
+  /** Changes with every sign-in and sign-out. */
+  number = 0;
+
+  constructor() {
+    super([inject(SettingsService)]);
+  }
+
+  override doInit(): void {
+    const { t: previewToken } = this.preview.envParams;
+    const storedToken = this.settings.get('token');
+    if (previewToken) {
+      this.isPreview = true;
+      this.token = previewToken;
+      this.loggedIn.set(true);
+    } else if (storedToken) {
+      this.token = String(storedToken);
+      this.loggedIn.set(isTrue(this.settings.get('isClientBuyerLogin')));
+    } else {
+      this.token = this.guid.random();
+      this.settings.set('token', this.token);
+      this.setLoggedIn(false);
+    }
+    this.initResolve();
+  }
+
+  signIn(): void {
+    this.setLoggedIn(true);
+  }
+
+  /** Forgets the buyer and everything the device keeps of him. The token stays. */
+  async signOut(): Promise<void> {
+    this.setLoggedIn(false);
+    this.settings.remove('cart');
+    await Promise.all([
+      this.cache.removeBuyerAnswers(),
+      this.storage.remove(STORAGE_KEYS.offlineCodes),
+      this.preview.removeToken(),
+    ]);
+  }
+
+  /** The stored flag belongs to the device's own session, so a preview leaves it alone. */
+  private setLoggedIn(isLogged: boolean): void {
+    this.number++;
+    this.loggedIn.set(isLogged);
+    if (!this.isPreview) {
+      this.settings.set('isClientBuyerLogin', String(isLogged));
+    }
+  }
+}
+
+function isTrue(value: unknown): boolean {
+  return value === true || value === 'true';
+}
