@@ -2,11 +2,9 @@
  * Draws the icon classes of `src/icons/icons.ts` into one style sheet. Each glyph is a mask, so an icon has the
  * size and colour of the text around it.
  */
-import { existsSync } from 'node:fs';
-import { mkdir, readFile, writeFile } from 'node:fs/promises';
+import { mkdir, writeFile } from 'node:fs/promises';
 import { ICONS } from '../src/icons/icons.ts';
-
-const GLYPHS = 'node_modules/@tabler/icons/icons';
+import { drawGlyph } from './draw-glyph.ts';
 
 const GENERAL_ICONS = Object.keys(ICONS).filter((name) => name.startsWith('icon-'));
 const EVERY_ICON = [
@@ -25,28 +23,6 @@ const ICON_RULE = `:where(${EVERY_ICON.join()}) {
   -webkit-mask: var(--glyph, linear-gradient(#0000, #0000)) center / contain no-repeat;
   mask: var(--glyph, linear-gradient(#0000, #0000)) center / contain no-repeat;
 }`;
-
-async function drawGlyph(glyph: string): Promise<string> {
-  const outline = `${GLYPHS}/outline/${glyph}.svg`;
-  const isOutline = existsSync(outline);
-  const source = await readFile(
-    isOutline ? outline : `${GLYPHS}/filled/${glyph.replace(/-filled$/, '')}.svg`,
-    'utf8',
-  );
-  const shapes = source
-    .replace(/^[^]*?<svg[^>]*>|<\/svg>\s*$/g, '')
-    .replace(/\s+/g, ' ')
-    .replace(/ ?(\/?>) ?/g, '$1')
-    .replaceAll('"', "'")
-    .trim()
-    // Without the invisible frame, and with all lines in one path, the sheet is a fifth smaller.
-    .replace("<path stroke='none' d='M0 0h24v24H0z' fill='none'/>", '')
-    .replace(/(?<=<path d='[^']*)'\/><path d='(?=[^']*'\/>)/g, '');
-  const pen = isOutline
-    ? " fill='none' stroke='%23000' stroke-width='1.75' stroke-linecap='round' stroke-linejoin='round'"
-    : '';
-  return `url("data:image/svg+xml,<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 24 24'${pen}>${shapes}</svg>")`;
-}
 
 const classesOf = new Map<string, string[]>();
 for (const [className, glyph] of Object.entries(ICONS)) {

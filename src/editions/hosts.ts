@@ -21,5 +21,5 @@ export const ASSET_STORE = '/';
 /** Where phones get a newer version of the app. */
 export const APP_STORES = { apple: 'https://apps.apple.com', google: 'https://play.google.com' };
 
-/** Folder of the pop-up engine's script. Builds without the engine have none and show no pop-ups. */
-export const WIDGET_ENGINE = '';
+/** Folder of the pop-up engine's script and styles. Builds without the engine leave it empty. */
+export const WIDGET_ENGINE = '/widget';

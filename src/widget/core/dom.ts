@@ -1,0 +1,28 @@
+import { UNIQ_ID } from './constants';
+
+/** A new node; every class gets the engine's prefix. */
+export function make<Tag extends keyof HTMLElementTagNameMap>(
+  tag: Tag,
+  classes = '',
+  ...children: (Node | string)[]
+): HTMLElementTagNameMap[Tag] {
+  const node = document.createElement(tag);
+  node.className = classes && classes.replace(/\S+/g, (name) => `${UNIQ_ID}-${name}`);
+  node.append(...children);
+  return node;
+}
+
+/** The class of a glyph; settings name it "zentor-…". */
+export function iconClass(name: string): string {
+  return name.replace('zentor', `${UNIQ_ID}-icon`);
+}
+
+export function px(...lengths: number[]): string {
+  return lengths.map((length) => `${length}px`).join(' ');
+}
+
+/** Runs something later, unless the signal ends it before. */
+export function later(ms: number, signal: AbortSignal, run: () => void): void {
+  const timer = setTimeout(run, ms);
+  signal.addEventListener('abort', () => clearTimeout(timer));
+}

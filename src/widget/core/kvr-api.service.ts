@@ -1,0 +1,36 @@
+import { KVR_API, KVR_WIDGET_LEAD_UNAUTHORIZED } from './constants';
+
+export interface WidgetLeadRequest {
+  /** Digits only. */
+  phone?: string;
+  buyer_group_id?: string;
+  sale_point_id?: string;
+  name: string;
+  /** Year, month and day with hyphens. */
+  birth_date?: string;
+  organization_id?: string;
+}
+
+export interface WidgetLeadAnswer {
+  success: boolean;
+  already_registered: boolean;
+}
+
+/** Registers loyalty customers with the platform. */
+export class KvrApiService {
+  /** Never rejects: whatever goes wrong is an answer without success. */
+  async registerNewUser(lead: WidgetLeadRequest, signal?: AbortSignal): Promise<WidgetLeadAnswer> {
+    try {
+      const answer = await fetch(KVR_API + KVR_WIDGET_LEAD_UNAUTHORIZED, {
+        method: 'POST',
+        headers: { 'Content-Type': 'application/json' },
+        body: JSON.stringify(lead),
+        signal,
+      });
+      const { success, already_registered } = (await answer.json()) as Partial<WidgetLeadAnswer>;
+      return { success: success === true, already_registered: success === true && !!already_registered };
+    } catch {
+      return { success: false, already_registered: false };
+    }
+  }
+}

@@ -1,0 +1,150 @@
+import { type WidgetEnvironment, WidgetComponent, type WidgetOptions } from '../components/widget.component';
+import { WidgetCustomElement } from './widget-custom-element';
+import type { NextWidget, WidgetCustomProps, WidgetGamification, WidgetModeType } from './widget-props';
+import { WidgetTransformationService } from './widget-transformation.service';
+import { WidgetsApiService } from './widgets-api.service';
+import { WidgetsTrackService } from './widgets-track.service';
+
+type Request = Omit<WidgetOptions, 'props'> & { hash: string; showId: string | null };
+
+/** A widget that was asked for and isn't on the screen yet. */
+interface Opening extends Request {
+  abort: AbortController;
+}
+
+/** Opens and closes widgets as the host asks, and leads from one to the next. */
+export class WidgetsManagerService {
+  private readonly widgets = new Set<WidgetComponent>();
+  private readonly openings = new Set<Opening>();
+  /** The show id that was registered last, until a chain takes it over. */
+  private widgetShowId: string | null = null;
+  private readonly widgetsApiService = new WidgetsApiService();
+  private readonly widgetsTrackService = new WidgetsTrackService();
+  private readonly transformation = new WidgetTransformationService();
+  private readonly environment: WidgetEnvironment;
+
+  constructor() {
+    customElements.define('zentor-widget', WidgetCustomElement);
+    const element = new WidgetCustomElement();
+    document.body.append(element);
+    this.environment = {
+      container: element.elementsContainer,
+      tracker: this.widgetsTrackService,
+      registerShow: (hash) => this.registerShow(hash),
+      onClosed: (widget, next) => this.onClosed(widget, next),
+    };
+  }
+
+  showWidget(
+    hash: string,
+    showId: string | null = null,
+    gamification?: WidgetGamification,
+    elementsCustomProps: WidgetCustomProps[] = [],
+  ): void {
+    if (this.widgetsTrackService.canShowWidget(hash)) {
+      this.open({ hash, showId, mode: 'basic', elementsCustomProps, gamification });
+    }
+  }
+
+  /** Without a show id the embedded widgets of that hash are closed. */
+  closeWidget(hash: string, showId: string | null = null): void {
+    const isMeant = (mode: WidgetModeType, own: { hash: string; showId: string | null }) =>
+      own.hash === hash && (showId ? own.showId === showId : mode === 'static');
+    for (const opening of this.openings) {
+      if (isMeant(opening.mode, opening)) {
+        opening.abort.abort();
+      }
+    }
+    for (const widget of this.widgets) {
+      if (isMeant(widget.options.mode, widget)) {
+        widget.close();
+      }
+    }
+  }
+
+  closeAllWidgets(): void {
+    this.openings.forEach(({ abort }) => abort.abort());
+    this.widgets.forEach((widget) => widget.closeImmediately());
+  }
+
+  previewWidget(hash: string, elementsCustomProps: WidgetCustomProps[] = []): void {
+    this.closeAllWidgets();
+    this.open({ hash, showId: null, mode: 'test', elementsCustomProps });
+  }
+
+  manualPreviewWidget(settings: object, elementsCustomProps: WidgetCustomProps[] = []): void {
+    this.closeAllWidgets();
+    this.draw(settings, 'test', elementsCustomProps);
+  }
+
+  /** Draws the first page behind the host page, for a picture of it. */
+  getWidgetPreviewImage(settings: object): HTMLElement {
+    for (const widget of this.widgets) {
+      if (widget.options.mode === 'image') {
+        widget.closeImmediately();
+      }
+    }
+    return this.draw(settings, 'image').currentPage.wrapper;
+  }
+
+  embedWidget(hash: string, containerId: string, elementsCustomProps: WidgetCustomProps[] = []): void {
+    this.open({ hash, showId: null, mode: 'static', elementsCustomProps, containerId });
+  }
+
+  /** Draws settings that the host has itself. */
+  private draw(settings: object, mode: WidgetModeType, elementsCustomProps: WidgetCustomProps[] = []) {
+    const id = `preview-${Date.now()}`;
+    const props = this.transformation.transformWidget({ ...settings, hash: id, showId: id });
+    return this.place({ props, mode, elementsCustomProps });
+  }
+
+  private place(options: WidgetOptions): WidgetComponent {
+    const widget = new WidgetComponent(options, this.environment);
+    this.widgets.add(widget);
+    widget.show();
+    return widget;
+  }
+
+  /** Fetches a widget and shows it; whatever goes wrong stays between us and the console. */
+  private open(request: Request): void {
+    const opening: Opening = { ...request, abort: new AbortController() };
+    this.openings.add(opening);
+    this.fetchAndPlace(opening)
+      .catch((error: unknown) => opening.abort.signal.aborted || console.warn(error))
+      .finally(() => this.openings.delete(opening));
+  }
+
+  private async fetchAndPlace({ abort: { signal }, ...request }: Opening): Promise<void> {
+    const { hash, mode, ...options } = request;
+    const showId =
+      request.showId || mode === 'test' ? request.showId : await this.registerShow(hash).catch(() => null);
+    const props = await this.widgetsApiService.getWidgetProps(hash, showId, signal);
+    signal.throwIfAborted();
+    this.place({ ...options, mode, props });
+  }
+
+  private async registerShow(hash: string): Promise<string> {
+    this.widgetShowId = await this.widgetsApiService.registerShow(hash);
+    return this.widgetShowId;
+  }
+
+  private onClosed(widget: WidgetComponent, next?: NextWidget): void {
+    this.widgets.delete(widget);
+    if (next?.hash) {
+      void this.follow(widget, next);
+    }
+  }
+
+  /** The next widget knows the show that led to it, and takes the same place. */
+  private async follow({ showId, options }: WidgetComponent, { hash, pageId }: NextWidget): Promise<void> {
+    const previous = this.widgetShowId ?? showId;
+    const { mode, elementsCustomProps, containerId } = options;
+    try {
+      const nextShowId = await this.widgetsApiService.getWidgetShowId(hash, previous);
+      this.widgetShowId = null;
+      this.open({ hash, showId: nextShowId, mode, elementsCustomProps, containerId, pageId });
+    } catch (error) {
+      console.warn(error);
+    }
+  }
+}

@@ -1,0 +1,29 @@
+import { WidgetElementComponent } from '../components/widget-element.component';
+import { iconClass, make, px } from '../core/dom';
+import type { WidgetCancelAction, WidgetElementProps } from '../core/widget-props';
+
+interface CancelProps extends WidgetElementProps {
+  iconColor: string;
+  iconSize: number;
+  cancelAction: WidgetCancelAction;
+}
+
+/** The cross that closes the widget. */
+export class CancelElementComponent extends WidgetElementComponent<CancelProps> {
+  protected createElementContent(): HTMLElement {
+    const { icon, cancelAction, label } = this.props;
+    const button = make('button', 'close');
+    button.classList.add(iconClass(icon.class));
+    button.type = 'button';
+    button.ariaLabel = 'Закрыть';
+    const clicked = { id: this.inputId, type: 'button', value: label };
+    this.listen(button, 'click', () => this.page.widget.onCancelClick(cancelAction ?? { type: '' }, clicked));
+    return button;
+  }
+
+  protected override setElementStyles(): void {
+    super.setElementStyles();
+    const { backgroundColor, iconColor, iconSize } = this.props;
+    Object.assign(this.element.style, { backgroundColor, color: iconColor, fontSize: px(iconSize) });
+  }
+}

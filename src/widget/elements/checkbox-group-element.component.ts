@@ -1,0 +1,38 @@
+import { InputElementComponent } from '../components/input-element.component';
+import type { WidgetElementProps } from '../core/widget-props';
+import { type ChoiceLook, createChoices } from './choices';
+
+interface CheckboxGroupProps extends WidgetElementProps {
+  group: Omit<ChoiceLook, 'size'> & { items: { label: string; value: string }[]; checkboxSize: number };
+  /** How many may be ticked, both ends included. */
+  requiredCheckboxes?: { from: number; to: number };
+}
+
+export class CheckboxGroupElementComponent extends InputElementComponent<CheckboxGroupProps> {
+  private inputs: HTMLInputElement[] = [];
+
+  getValue(): string[] {
+    return this.inputs.filter(({ checked }) => checked).map(({ value }) => value);
+  }
+
+  protected createElementContent(): HTMLElement {
+    const { group, name } = this.props;
+    const look: ChoiceLook = { ...group, type: 'checkbox', size: group.checkboxSize };
+    const { list, inputs } = createChoices(this.inputId, name, group.items, look);
+    this.inputs = inputs;
+    this.listen(list, 'change', () => this.onChange());
+    return list;
+  }
+
+  protected override setElementStyles(): void {
+    super.setElementStyles();
+    this.setTextStyles();
+  }
+
+  protected override findFault(): string | null {
+    const { from, to } = this.props.requiredCheckboxes ?? { from: 1, to: this.props.group.items.length };
+    const { length } = this.getValue();
+    const isRight = !this.props.required.use || (length >= from && length <= to);
+    return isRight ? null : `Отметьте от ${from} до ${to} вариантов`;
+  }
+}

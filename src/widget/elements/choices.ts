@@ -1,0 +1,49 @@
+import { make, px } from '../core/dom';
+import type { WidgetElementProps } from '../core/widget-props';
+
+export interface ChoiceProps extends WidgetElementProps {
+  textColor: string;
+}
+
+/** How radio buttons and groups of checkboxes are drawn. */
+export interface ChoiceLook {
+  type: 'radio' | 'checkbox';
+  flexDirection?: string;
+  spaceBetweenBtn?: number;
+  size: number;
+  color: string;
+  backgroundColor: string;
+  checkedColor: string;
+  textColor: string;
+}
+
+/** A native input with its words for every option, in a row or one below the other. */
+export function createChoices(
+  id: string,
+  name: string,
+  options: readonly { label: string; value: string }[],
+  look: ChoiceLook,
+): { list: HTMLElement; inputs: HTMLInputElement[] } {
+  const inputs = options.map(({ value }, index) => {
+    const input = make('input', look.type);
+    Object.assign(input, { type: look.type, id: `${id}-${index}`, name: `${name}-${id}`, value });
+    return input;
+  });
+  const labels = options.map(({ label }, index) => make('label', 'choices__option', inputs[index]!, label));
+  const list = make('div', 'choices', ...labels);
+  Object.assign(list.style, {
+    flexDirection: look.flexDirection === 'row' ? 'row' : 'column',
+    gap: px(look.spaceBetweenBtn ?? 0),
+    color: look.textColor,
+  });
+  const variables = {
+    '--size': px(look.size),
+    '--color': look.color,
+    '--background': look.backgroundColor,
+    '--checked-color': look.checkedColor,
+  };
+  for (const [variable, value] of Object.entries(variables)) {
+    list.style.setProperty(variable, value);
+  }
+  return { list, inputs };
+}

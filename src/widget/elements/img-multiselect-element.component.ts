@@ -1,0 +1,78 @@
+import { InputElementComponent } from '../components/input-element.component';
+import { make, px } from '../core/dom';
+import type { WidgetElementProps } from '../core/widget-props';
+
+interface PictureOption {
+  id: string;
+  url: string;
+  value: string;
+  label?: string;
+}
+
+interface ImgMultiselectProps extends WidgetElementProps {
+  select: {
+    options: PictureOption[];
+    defaultOption?: string;
+    multiOptions?: boolean;
+    imgBlockSize: { width: number; height: number };
+    imgPosition?: { horizontal: string; vertical: string };
+    imgSize?: string;
+  };
+}
+
+/** Pictures to choose from. */
+export class ImgMultiselectElementComponent extends InputElementComponent<ImgMultiselectProps> {
+  private selected: string[] = [];
+  private readonly tiles = new Map<string, HTMLElement>();
+
+  getValue(): string[] {
+    return this.selected;
+  }
+
+  protected createElementContent(): HTMLElement {
+    const { select } = this.props;
+    const dynamic = this.page.getCustomProps(this.props.id)?.dynamicOptions as PictureOption[] | undefined;
+    const options = dynamic ?? select.options;
+    for (const option of options) {
+      const tile = this.createTile(option);
+      this.tiles.set(option.value, tile);
+      this.listen(tile, 'click', () => this.choose(option.value));
+    }
+    const usual = options.find(({ id }) => select.defaultOption && id.includes(select.defaultOption));
+    this.selected = usual ? [usual.value] : [];
+    this.showSelected();
+    return make('div', 'img-multiselect', ...this.tiles.values());
+  }
+
+  private createTile({ url, value, label }: PictureOption): HTMLElement {
+    const { imgBlockSize, imgPosition, imgSize } = this.props.select;
+    const tile = make('button', 'img-multiselect__option', make('span', 'img-multiselect__icon icon-check'));
+    tile.type = 'button';
+    tile.ariaLabel = label ?? value;
+    const { horizontal = 'center', vertical = 'center' } = imgPosition ?? {};
+    Object.assign(tile.style, {
+      width: px(imgBlockSize.width),
+      height: px(imgBlockSize.height),
+      background: `url("${encodeURI(url)}") ${horizontal} ${vertical} / ${imgSize || 'cover'} no-repeat`,
+    });
+    return tile;
+  }
+
+  /** A second tap takes the choice back. */
+  private choose(value: string): void {
+    const others = this.selected.filter((one) => one !== value);
+    if (others.length < this.selected.length) {
+      this.selected = others;
+    } else {
+      this.selected = this.props.select.multiOptions ? [...this.selected, value] : [value];
+    }
+    this.showSelected();
+    this.onChange();
+  }
+
+  private showSelected(): void {
+    for (const [value, tile] of this.tiles) {
+      tile.ariaPressed = String(this.selected.includes(value));
+    }
+  }
+}

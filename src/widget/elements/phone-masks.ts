@@ -1,0 +1,68 @@
+import type { MaskitoOptions, MaskitoPreprocessor } from '@maskito/core';
+import { maskitoPrefixPostprocessorGenerator, maskitoWithPlaceholder } from '@maskito/kit';
+
+/** A country and its calling code. */
+export interface PhoneMask {
+  value: string;
+  code: string;
+  label: string;
+}
+
+export const PHONE_COUNTRY_MASKS: readonly PhoneMask[] = [
+  { value: 'AZ', code: '+994', label: 'Азербайджан' },
+  { value: 'AM', code: '+374', label: 'Армения' },
+  { value: 'BY', code: '+375', label: 'Белоруссия' },
+  { value: 'KZ', code: '+7', label: 'Казахстан' },
+  { value: 'KG', code: '+996', label: 'Киргизия' },
+  { value: 'MD', code: '+373', label: 'Молдавия' },
+  { value: 'TJ', code: '+992', label: 'Таджикистан' },
+  { value: 'UZ', code: '+998', label: 'Узбекистан' },
+];
+
+export const digitsOf = (text: string) => text.replace(/\D/g, '');
+
+/** Phones suggest "8 999 …" or a whole number with its code; both mean the same as +7 999 …. */
+const readWholeNumber: MaskitoPreprocessor = ({ elementState, data }) => {
+  const isWhole = (text: string) => /^[78]\d{10}$/.test(digitsOf(text));
+  return isWhole(data)
+    ? { elementState: { value: '', selection: [0, 0] }, data: `7${digitsOf(data).slice(1)}` }
+    : { elementState: { ...elementState, value: elementState.value.replace(/^8/, '7') }, data };
+};
+
+/** +7 (999) 123 - 45 - 67, the missing digits as "_". The options remember their field: one set for each. */
+export function createSpacedMask(): MaskitoOptions {
+  const placeholder = maskitoWithPlaceholder('+_ (___) ___ - __ - __');
+  return {
+    plugins: placeholder.plugins,
+    preprocessors: [readWholeNumber, ...placeholder.preprocessors],
+    postprocessors: [maskitoPrefixPostprocessorGenerator('+7'), ...placeholder.postprocessors],
+    mask: [
+      ...'+7 (',
+      /\d/,
+      /\d/,
+      /\d/,
+      ...') ',
+      /\d/,
+      /\d/,
+      /\d/,
+      ...' - ',
+      /\d/,
+      /\d/,
+      ...' - ',
+      /\d/,
+      /\d/,
+    ],
+  };
+}
+
+/** +79991234567 */
+export const HOMELAND_MASK: MaskitoOptions = {
+  preprocessors: [readWholeNumber],
+  postprocessors: [maskitoPrefixPostprocessorGenerator('+7')],
+  mask: ['+', '7', ...Array<RegExp>(10).fill(/\d/)],
+};
+
+export const INTERNATIONAL_MASK: MaskitoOptions = {
+  postprocessors: [maskitoPrefixPostprocessorGenerator('+')],
+  mask: ['+', ...Array<RegExp>(15).fill(/\d/)],
+};

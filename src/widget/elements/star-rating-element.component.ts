@@ -1,0 +1,81 @@
+import { InputElementComponent } from '../components/input-element.component';
+import { make, px } from '../core/dom';
+import type { WidgetElementProps } from '../core/widget-props';
+
+interface StarRatingProps extends WidgetElementProps {
+  starsCount: number;
+  activeStarColor: string;
+  unActiveStarColor: string;
+  starActions?: WidgetStarAction[];
+}
+
+/** Choosing the star runs the action as a button would. */
+interface WidgetStarAction {
+  star: number;
+  actionType: string;
+  /** Hash of the widget that follows. */
+  widgetId?: string;
+  pageId?: string;
+}
+
+export class StarRatingElementComponent extends InputElementComponent<StarRatingProps> {
+  /** From the highest to the lowest, so that the style sheet can light all stars below the chosen one. */
+  private inputs: HTMLInputElement[] = [];
+
+  getValue(): number {
+    return Number(this.inputs.find(({ checked }) => checked)?.value ?? 0);
+  }
+
+  protected createElementContent(): HTMLElement {
+    const { starsCount, activeStarColor, unActiveStarColor, name } = this.props;
+    const row = make('div', 'rating');
+    row.style.setProperty('--active', activeStarColor);
+    row.style.setProperty('--inactive', unActiveStarColor);
+    for (let star = starsCount; star > 0; star--) {
+      const input = make('input', 'rating__input');
+      const id = `${this.inputId}-${star}`;
+      const title = `Оценка «${star}»`;
+      Object.assign(input, {
+        type: 'radio',
+        id,
+        name: `${name}-${this.inputId}`,
+        value: star,
+        ariaLabel: title,
+      });
+      const label = make('label', 'rating__star', '★');
+      Object.assign(label, { htmlFor: id, title });
+      row.append(input, label);
+      this.inputs.push(input);
+    }
+    this.setValue(this.props.defaultValue);
+    // A tap on the chosen star changes nothing, but runs its action again.
+    this.listen(row, 'click', ({ target }) => {
+      if (target instanceof HTMLInputElement) {
+        this.onChange();
+        this.runAction(this.getValue());
+      }
+    });
+    return row;
+  }
+
+  protected override setElementStyles(): void {
+    super.setElementStyles();
+    this.setBorder();
+    const { backgroundColor, fontSize } = this.props;
+    Object.assign(this.element.style, { backgroundColor, fontSize: px(fontSize) });
+  }
+
+  protected override setValue(value: unknown): void {
+    for (const input of this.inputs) {
+      input.checked = Number(input.value) === Number(value);
+    }
+  }
+
+  private runAction(star: number): void {
+    const action = this.props.starActions?.find((entry) => Number(entry.star) === star);
+    if (action) {
+      const { actionType: type, pageId, widgetId: widgetHash } = action;
+      this.page.widget.onButtonClick({ type, pageId, widgetHash, closeAfter: 0 });
+    }
+  }
+}

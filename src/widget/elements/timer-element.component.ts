@@ -1,0 +1,107 @@
+import { WidgetElementComponent } from '../components/widget-element.component';
+import { make, px } from '../core/dom';
+import type { WidgetElementProps, WidgetTimerEndAction, WidgetTimerTimestamp } from '../core/widget-props';
+
+interface TimerProps extends WidgetElementProps {
+  timestamp: WidgetTimerTimestamp;
+  actionOnEnd?: WidgetTimerEndAction;
+}
+
+/** Seconds in each unit, and its words for one, for two and for five. */
+const UNITS = [
+  { seconds: 86_400, words: ['день', 'дня', 'дней'] },
+  { seconds: 3600, words: ['час', 'часа', 'часов'] },
+  { seconds: 60, words: ['минута', 'минуты', 'минут'] },
+  { seconds: 1, words: ['секунда', 'секунды', 'секунд'] },
+] as const;
+
+/** Counts down to a moment, or for a while from the first showing of its page. */
+export class TimerElementComponent extends WidgetElementComponent<TimerProps> {
+  private readonly units = UNITS.map(({ words }) => ({
+    number: make('span', 'timer__number', '0'),
+    word: make('span', 'timer__word', words[2]),
+  }));
+  private target?: number;
+  private ticker?: ReturnType<typeof setInterval>;
+
+  protected createElementContent(): HTMLElement {
+    const boxes = this.units.map(({ number, word }) => {
+      const box = make('div', 'timer__unit', number, word);
+      this.setBorder(box);
+      box.style.backgroundColor = this.props.backgroundColor;
+      box.style.borderRadius = this.element.style.borderRadius;
+      return box;
+    });
+    this.page.widget.signal.addEventListener('abort', () => clearInterval(this.ticker));
+    if (this.timestamp.type === 'inTime') {
+      this.start();
+    }
+    return make('div', 'timer', ...boxes);
+  }
+
+  protected override setElementStyles(): void {
+    super.setElementStyles();
+    this.setTextStyles();
+    Object.assign(this.element.style, { backgroundColor: '', fontSize: px(this.props.fontSize) });
+  }
+
+  /** A countdown that has ended ends once more when its page is shown again. */
+  override togglePage(visible: boolean): void {
+    if (visible) {
+      this.start();
+    }
+  }
+
+  private get timestamp(): WidgetTimerTimestamp {
+    return this.page.getCustomProps(this.props.id)?.timestamp ?? this.props.timestamp;
+  }
+
+  private start(): void {
+    this.target ??= getTargetTimestamp(this.timestamp);
+    this.show(this.secondsLeft());
+    this.ticker ??= setInterval(() => this.tick(), 1000);
+  }
+
+  private tick(): void {
+    this.show(this.secondsLeft());
+    if ((this.target ?? 0) <= Date.now()) {
+      clearInterval(this.ticker);
+      this.ticker = undefined;
+      const { actionOnEnd, pageId, label } = this.props;
+      const ended = { id: this.inputId, type: 'timer', value: label };
+      this.page.widget.onTimerEnd(actionOnEnd ?? { type: '' }, pageId, ended);
+    }
+  }
+
+  private secondsLeft(): number {
+    return Math.max(0, Math.round(((this.target ?? 0) - Date.now()) / 1000));
+  }
+
+  private show(seconds: number): void {
+    let rest = seconds;
+    UNITS.forEach((unit, index) => {
+      const count = Math.floor(rest / unit.seconds);
+      rest -= count * unit.seconds;
+      const { number, word } = this.units[index]!;
+      number.textContent = String(count);
+      word.textContent = wordFor(count, unit.words);
+    });
+  }
+}
+
+export function getTargetTimestamp({ type, value }: WidgetTimerTimestamp): number {
+  if (type === 'inTime') {
+    return Number(value);
+  }
+  const length = new Date(value);
+  const minutes = length.getHours() * 60 + length.getMinutes();
+  return Date.now() + (minutes * 60 + length.getSeconds()) * 1000;
+}
+
+function wordFor(count: number, [one, few, many]: readonly [string, string, string]): string {
+  const last = count % 10;
+  if (last >= 2 && last <= 4 && !(count >= 12 && count <= 14)) {
+    return few;
+  }
+  return last === 1 && count !== 11 ? one : many;
+}
