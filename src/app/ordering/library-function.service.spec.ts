@@ -1,14 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../backend/api.service';
-import type { Product } from '../backend/types/catalog';
 import { IMAGE_RESIZER } from '../../editions/hosts';
 import { PlatformService } from '../platform/platform.service';
 import { AlertService } from '../core/alert/alert.service';
 import { ImageService } from '../core/image.service';
 import { LibraryFunctionService } from './library-function.service';
-import { StyleStateService } from '../core/style/style-state.service';
 
-const ROLL = { id: '7', name: 'Булочка', price: 90, images_url: ['https://p.ru/1.png'] };
+const ROLL = { id: '7', name: 'Булочка', price: 90 };
 
 function start(productList = async (): Promise<unknown> => ({})) {
   TestBed.configureTestingModule({
@@ -16,7 +14,6 @@ function start(productList = async (): Promise<unknown> => ({})) {
       { provide: ApiService, useValue: { productList } },
       { provide: AlertService, useValue: {} },
       { provide: PlatformService, useValue: { width: 390, height: 844 } },
-      { provide: StyleStateService, useValue: { getContentImageRateProduct: () => 1.5 } },
     ],
   });
   return TestBed.inject(LibraryFunctionService);
@@ -58,31 +55,11 @@ it('writes times and birth dates in local time', () => {
   expect(library.equallyTime(new Date(2024, 2, 5, 9, 5, 1), new Date(2024, 2, 5, 9, 5, 59))).toBe(true);
 });
 
-it('finds a product in the catalog, with pictures as wide as the screen', async () => {
+it('finds a product in the catalog', async () => {
   const catalog = { success: true, a: { products: [] }, b: { products: { 7: ROLL } } };
   const library = start(async () => catalog);
-  const found = await library.getProductFromProductId('7');
-  expect(found?.images_url).toEqual([`${IMAGE_RESIZER}780x520/https://p.ru/1.png`]);
+  expect(await library.getProductFromProductId('7')).toMatchObject({ name: 'Булочка', price: 90 });
   expect(await library.getProductFromProductId('8')).toBeUndefined();
-});
-
-it('prepares a product for lists and the cart', () => {
-  const product = {
-    ...ROLL,
-    active: true,
-    features: { s: { feature_id: 's', is_default: false, price_diff: 0 } },
-    modifiers: { groups: { 1: { name: 'Сироп' } }, single: { a: true, b: false } },
-  } as Product;
-  const library = start();
-  const row = library.getProduct(product);
-  expect(row).toMatchObject({
-    name: 'Булочка',
-    defaultFeature: { feature_id: 's' },
-    allowed_physical_sale_points: [],
-    product: { is_active: true, modifiers: { groups: [{ name: 'Сироп' }], single: ['a'] } },
-  });
-  expect(row.product).not.toHaveProperty('cashbox_group_id');
-  expect(library.getDefaultFeature({}).feature_id).toBe('');
 });
 
 it.each([

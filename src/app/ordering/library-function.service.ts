@@ -1,20 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../backend/api.service';
-import type { Product, ProductFeature, ProductModifiers } from '../backend/types/catalog';
+import type { ProductEntry } from '../backend/types/catalog';
 import type { PurchaseItem } from '../backend/types/purchase';
-import { PlatformService } from '../platform/platform.service';
 import { AlertService } from '../core/alert/alert.service';
-import { readCatalog } from './catalog/catalog';
+import { findInCatalog } from './catalog/catalog';
 import { parseBackendDate, toIsoDay } from '../core/dates';
-import { ImageService } from '../core/image.service';
-import {
-  defaultFeature,
-  prepareModifiers,
-  toProductRow,
-  type PreparedModifiers,
-  type ProductRow,
-} from './catalog/product-row';
-import { StyleStateService } from '../core/style/style-state.service';
+import { defaultFeature, hasKit, hasModifiers, type Product, type ProductFeature } from './catalog/product';
+import { toProductRow, type ProductRow } from './catalog/product-row';
 
 /** What a bonus group's condition counts, by its type. */
 const GROUP_WORDS: Partial<Record<number, string>> = {
@@ -39,9 +31,6 @@ const GROUP_WORDS: Partial<Record<number, string>> = {
 export class LibraryFunctionService {
   private readonly alert = inject(AlertService);
   private readonly api = inject(ApiService);
-  private readonly images = inject(ImageService);
-  private readonly platform = inject(PlatformService);
-  private readonly style = inject(StyleStateService);
 
   equallyDays(one: Date, other: Date): boolean {
     return one.toDateString() === other.toDateString();
@@ -52,15 +41,11 @@ export class LibraryFunctionService {
     return this.equallyDays(one, other) && this.getValidInt(one) === this.getValidInt(other);
   }
 
-  prepareModifiers(modifiers: ProductModifiers): PreparedModifiers {
-    return prepareModifiers(modifiers);
-  }
-
   getDefaultFeature(product: Pick<Product, 'features'>): ProductFeature {
     return defaultFeature(product);
   }
 
-  getProduct(product: Product): ProductRow {
+  getProduct(product: ProductEntry): ProductRow {
     return toProductRow(product);
   }
 
@@ -98,12 +83,12 @@ export class LibraryFunctionService {
     return GROUP_WORDS[conditionType] ?? '';
   }
 
-  checkModifiers(row: { product?: { modifiers?: object } }): boolean {
-    return Object.keys(row.product?.modifiers ?? {}).length > 0;
+  checkModifiers({ product }: Pick<ProductRow, 'product'>): boolean {
+    return hasModifiers(product);
   }
 
-  checkKit(row: { product?: Pick<Product, 'kit'> }): boolean {
-    return !!row.product?.kit?.groups?.length;
+  checkKit({ product }: Pick<ProductRow, 'product'>): boolean {
+    return hasKit(product);
   }
 
   /** YYYY-MM-DD */
@@ -135,14 +120,11 @@ export class LibraryFunctionService {
     }
   }
 
-  /** Looks a product up in the whole catalog; its pictures come as wide as the screen. */
+  /** Looks a product up in the whole catalog. */
   async getProductFromProductId(id: string, showcaseId = ''): Promise<Product | undefined> {
     try {
-      const catalog = await this.api.productList(showcaseId ? { product_showcase_id: showcaseId } : {});
-      const product = readCatalog(catalog)
-        .flatMap((category) => category.products)
-        .find((candidate) => candidate.id === id);
-      return product && { ...product, images_url: this.wide(product.images_url) };
+      const query = showcaseId ? { product_showcase_id: showcaseId } : {};
+      return findInCatalog(await this.api.productList(query), id);
     } catch (error) {
       console.error('[LibraryFunctionService] catalog not available', error);
       return undefined;
@@ -160,12 +142,6 @@ export class LibraryFunctionService {
       return text.slice(0, length);
     }
     return text && Number(text);
-  }
-
-  private wide(pictures: string[] = []): string[] {
-    const { width } = this.platform;
-    const height = Math.round(width / this.style.getContentImageRateProduct());
-    return pictures.map((url) => this.images.resizeCover({ url, width, height, coefficient: 2 }) ?? '');
   }
 }
 

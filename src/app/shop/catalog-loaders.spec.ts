@@ -5,7 +5,6 @@ import { CartStore } from '../ordering/cart/cart.store';
 import { OrderService } from '../ordering/cart/order.service';
 import { ShopCartService } from '../ordering/cart/shop-cart.service';
 import { AlertService } from '../core/alert/alert.service';
-import { ImageService } from '../core/image.service';
 import { OrderStateService } from '../ordering/table/order-state.service';
 import { OrgService } from '../core/org/org.service';
 import { BootstrapService } from '../core/readiness/bootstrap.service';
@@ -24,7 +23,6 @@ function setUp(api: Partial<Record<keyof ApiService, unknown>>, showcases = { ca
       { provide: OrderStateService, useValue: { getShowCaseId: () => showcases.table } },
       { provide: OrderService, useValue: { getOrderParams: () => ({ order_time: null }) } },
       { provide: ShopCartService, useValue: { saveModifiersDataInfo: vi.fn() } },
-      { provide: ImageService, useValue: { resizeCover: ({ url }: { url: string }) => `s/${url}` } },
       { provide: OrgService, useValue: { edition: {} } },
       { provide: AlertService, useValue: { error: vi.fn() } },
     ],
@@ -49,12 +47,11 @@ it.each([
   );
 });
 
-it('lists what can be ordered first, with pictures and names of modifiers', async () => {
+it('lists what can be ordered first, with names of modifiers', async () => {
   const entry = (name: string, active: boolean, more = {}) => ({ id: name, name, active, ...more });
   const product_list = [
     entry('A', false),
     entry('B', true, {
-      images_url: ['b.png'],
       modifiers: { groups: [{ modifiers: [{ id: 'oat' }, { id: 'rye', name: 'Рожь' }] }] },
       modifiers_info: { oat: { name: 'Овёс' } },
     }),
@@ -64,9 +61,8 @@ it('lists what can be ordered first, with pictures and names of modifiers', asyn
   setUp({ shopProductListPage: async () => ({ category: { id: '7' }, product_list }) });
   const rows = (await TestBed.inject(ShopProductListLoader).resolve(route)).productList();
   expect(rows.map(({ name }) => name)).toEqual(['B', 'D', 'A', 'C']);
-  expect(rows.map(({ product }) => product.images_url)).toEqual([['s/b.png'], [''], [''], ['']]);
   const [group] = rows[0]!.product.modifiers.groups!;
-  expect(group!.modifiers!.map(({ name }) => name)).toEqual(['Овёс', 'Рожь']);
+  expect(group!.modifiers.map(({ name }) => name)).toEqual(['Овёс', 'Рожь']);
 });
 
 it.each([

@@ -1,49 +1,69 @@
 import type { ApiResponse } from './api-response';
+import type { Id } from './id';
 
-export interface ProductFeature {
-  feature_id: string;
-  is_default: boolean;
-  price_diff: number;
+/** Amounts and prices may come as numeric texts. */
+type Numeric = number | string | null;
+
+export interface ProductFeatureEntry {
+  feature_id: Id;
+  is_default?: boolean;
+  price_diff?: Numeric;
 }
 
-export interface Modifier {
-  id: string;
+export interface ModifierEntry {
+  id: Id;
   name?: string;
-  [field: string]: unknown;
+  price?: Numeric;
+  minAmount?: Numeric;
+  maxAmount?: Numeric;
+  defaultAmount?: Numeric;
 }
 
-export interface ModifierGroup {
+export interface ModifierGroupEntry {
+  id?: Id;
   name?: string;
-  modifiers?: Modifier[];
-  [field: string]: unknown;
+  minAmount?: Numeric;
+  maxAmount?: Numeric;
+  /** Whether the limits of the group's members hold. */
+  childRestrictions?: boolean;
+  modifiers?: ModifierEntry[] | Record<string, ModifierEntry>;
 }
 
-export interface ProductModifiers {
-  groups?: ModifierGroup[] | Record<string, ModifierGroup>;
-  /** Single modifiers by id; true: offered. */
-  single?: Record<string, boolean>;
+export interface ProductModifiersEntry {
+  groups?: ModifierGroupEntry[] | Record<string, ModifierGroupEntry> | null;
+  /** By id, some answers only tell whether a modifier is offered. */
+  single?: ModifierEntry[] | Record<string, ModifierEntry | boolean> | null;
 }
 
-/** A product as the catalog answers hold it. */
-export interface Product {
-  id: string;
+export interface KitGroupEntry {
+  id: Id;
+  name?: string;
+  required?: boolean;
+  items?: ProductEntry[];
+}
+
+/** A product as any of the backend's answers holds it; see `toProduct`. */
+export interface ProductEntry {
+  id: Id;
   name: string;
   short_description?: string;
   description?: string;
-  price: number;
-  old_price?: number | null;
-  price_factor?: number;
+  type?: Numeric;
+  price: Numeric;
+  old_price?: Numeric;
+  price_factor?: Numeric;
   price_unit?: string;
   unit?: string;
-  quantity_increment?: number;
-  quantity_min?: number;
-  image_url?: string;
+  quantity_increment?: Numeric;
+  quantity_min?: Numeric;
+  image_url?: string | string[] | null;
   images_url?: string[];
   full_image_url?: string;
-  features?: Record<string, ProductFeature>;
-  modifiers?: ProductModifiers;
-  modifiers_info?: Record<string, { name?: string; [field: string]: unknown }>;
-  kit?: { groups?: unknown[] };
+  features?: Record<string, ProductFeatureEntry>;
+  modifiers?: ProductModifiersEntry;
+  /** In the catalog: names and prices by modifier id. In a calculated cart: the chosen amounts. */
+  modifiers_info?: Record<string, unknown>;
+  kit?: { groups?: KitGroupEntry[] } | null;
   badge_name?: string;
   badge_image?: string;
   badge_is_active?: boolean;
@@ -52,11 +72,11 @@ export interface Product {
   hidden?: boolean;
   available_today?: boolean;
   error_message?: string;
-  allowed_physical_sale_points?: (string | number)[];
-  cashbox_group_id?: string;
+  allowed_physical_sale_points?: (Id | { id: Id; amount?: Numeric })[];
+  cashbox_group_id?: Id;
   external_id?: string;
-  product_showcase_id?: string | null;
-  element_code?: string;
+  is_promotional?: boolean;
+  promo_id?: string;
 }
 
 /** A category as the catalog answers hold it. */
@@ -89,7 +109,7 @@ export interface RootCategoryAnswer extends ApiResponse {
 export interface ProductListPageAnswer extends ApiResponse {
   category: { id: string; name: string };
   category_list?: CategoryEntry[];
-  product_list?: Product[] | Record<string, Product>;
+  product_list?: ProductEntry[] | Record<string, ProductEntry>;
 }
 
 /** One entry a category beside `success`; the values that have `products` are the categories. */

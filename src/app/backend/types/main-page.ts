@@ -1,5 +1,4 @@
 import type { ApiResponse } from './api-response';
-import type { Product } from './catalog';
 import type { GroupTransitions } from './loyalty';
 
 /** A country whose phone numbers can sign in. */
@@ -102,12 +101,21 @@ export interface ImageWithButtonsBlock extends BlockBase {
   [button: `button${number}`]: BlockButton | undefined;
 }
 
+export interface TillProduct {
+  id: string;
+  name: string;
+  price?: number;
+  images_url?: string[];
+  product_showcase_id?: string | null;
+  element_code?: string;
+}
+
 export interface SliderBlock extends BlockBase {
   type: 'slider';
   slider_options: SliderOptions;
   slider_content: Slide[];
   /** Till products that the app turns into slides "Добавьте к заказу". */
-  cashbox_products?: Product[];
+  cashbox_products?: TillProduct[];
   is_from_main_recommendation?: boolean;
   is_from_cart?: boolean;
 }

@@ -1,5 +1,5 @@
 import type { ApiResponse } from './api-response';
-import type { Product } from './catalog';
+import type { ProductEntry } from './catalog';
 
 export interface PageQuery {
   limit?: number;
@@ -72,7 +72,7 @@ export interface PurchaseInfo extends ApiResponse {
 }
 
 export interface CopiedOrder extends ApiResponse {
-  cart: { product: Product; feature_id: string; count: number; modifiers: unknown }[];
+  cart: { product: ProductEntry; feature_id: string; count: number; modifiers: unknown }[];
   /** Products that are no longer sold. */
-  skippedProducts: Product[];
+  skippedProducts: ProductEntry[];
 }

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../backend/api.service';
+import { toProduct } from '../../ordering/catalog/product';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
@@ -7,11 +8,12 @@ import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { recorder } from '../../../testing/recorder';
 import { RepeatOrderService } from './repeat-order.service';
 
-const LATTE = { id: 'latte', features: { big: { feature_id: 'big' } } };
+const LATTE = { id: 'latte', name: 'Латте', price: 250, features: { big: { feature_id: 'big' } } };
+const PRODUCT = toProduct(LATTE);
 const LINE = { product: LATTE, feature_id: 'big', count: 2, modifiers: { single: { milk: 1 } } };
 const ADDED = `cart.add(${JSON.stringify({
-  product: LATTE,
-  feature: { feature_id: 'big' },
+  product: PRODUCT,
+  feature: PRODUCT.features['big'],
   count: 2,
   modifiers: { single: { milk: 1 } },
 })})`;

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
-import type { ModifiersValue } from '../../ordering/cart/cart';
+import type { ModifiersValue } from '../../ordering/catalog/choices';
+import { toProduct } from '../../ordering/catalog/product';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
@@ -24,10 +25,11 @@ export class RepeatOrderService {
         return;
       }
       this.cart.clearProducts();
-      for (const { product, feature_id, count, modifiers } of cart) {
+      for (const { product: entry, feature_id, count, modifiers } of cart) {
+        const product = toProduct(entry);
         this.cart.add({
           product,
-          feature: product.features?.[feature_id],
+          feature: product.features[feature_id],
           count,
           modifiers: modifiers as ModifiersValue,
         });

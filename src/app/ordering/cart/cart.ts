@@ -1,12 +1,5 @@
-import type { Product, ProductFeature } from '../../backend/types/catalog';
-
-/** Chosen amounts by modifier id; those of a group stand under the group's id. */
-export interface ModifiersValue {
-  single?: Record<string, number>;
-  groups?: Record<string, Record<string, number>>;
-  /** Price of all of them for one unit of the product. */
-  sum?: number;
-}
+import type { ModifiersValue } from '../catalog/choices';
+import type { Product, ProductFeature } from '../catalog/product';
 
 export interface CartFeatureLine {
   feature: ProductFeature;
@@ -21,7 +14,8 @@ export interface CartLine {
   features: Record<string, CartFeatureLine>;
   count: number;
   sum: number;
-  modifiers?: ModifiersValue;
+  /** The sum is their price for one unit of the product. */
+  modifiers?: ModifiersValue & { sum?: number };
 }
 
 export type CartLines = Record<string, CartLine>;

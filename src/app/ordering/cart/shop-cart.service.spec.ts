@@ -3,7 +3,6 @@ import { provideStore } from '@ngxs/store';
 import { ApiService } from '../../backend/api.service';
 import { AuthService } from '../../backend/auth.service';
 import { ZentorService } from '../../backend/tracker/zentor.service';
-import type { Product } from '../../backend/types/catalog';
 import { AlertService } from '../../core/alert/alert.service';
 import { MetricaService } from '../../core/analytics/metrica.service';
 import { ROOT_STATES } from '../../shell/root-states';
@@ -11,12 +10,13 @@ import { StatefullService } from '../remote-state/statefull.service';
 import { pageGlobals } from '../../core/start/page-globals';
 import { PreferencesDevice } from '../../platform/preferences-device';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
+import { toProduct } from '../catalog/product';
 import { CartStore } from './cart.store';
 import { ShopCartService, type CartAddItem } from './shop-cart.service';
 
-const COFFEE: Product = { id: 'coffee', name: 'Кофе', price: 100 };
-const CHEESE: Product = { id: 'cheese', name: 'Сыр', price: 33.333, quantity_increment: 0.5 };
-const ROLLS: Product = { id: 'rolls', name: 'Роллы', price: 50, quantity_min: 3 };
+const COFFEE = toProduct({ id: 'coffee', name: 'Кофе', price: 100 });
+const CHEESE = toProduct({ id: 'cheese', name: 'Сыр', price: 33.333, quantity_increment: 0.5 });
+const ROLLS = toProduct({ id: 'rolls', name: 'Роллы', price: 50, quantity_min: 3 });
 const LARGE = { feature_id: 'large', is_default: false, price_diff: 20 };
 
 async function setUp(stored = '', remote: object | Error = {}) {

@@ -4,24 +4,15 @@ import { skip } from 'rxjs';
 import { ApiService } from '../../backend/api.service';
 import { AuthService } from '../../backend/auth.service';
 import { ZentorService } from '../../backend/tracker/zentor.service';
-import type { Product, ProductFeature } from '../../backend/types/catalog';
 import { MetricaService } from '../../core/analytics/metrica.service';
 import { newestOnly } from '../../core/newest-only';
-import { defaultFeature } from '../catalog/product-row';
+import type { ModifiersValue } from '../catalog/choices';
+import { defaultFeature, type Product, type ProductFeature } from '../catalog/product';
 import { InitializableService } from '../../core/readiness/initializable.service';
 import { StatefullService } from '../remote-state/statefull.service';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { SettingsService } from '../../core/storage/settings.service';
-import {
-  EMPTY_CART,
-  recalculate,
-  round,
-  stepOf,
-  type CartData,
-  type CartLine,
-  type CartLines,
-  type ModifiersValue,
-} from './cart';
+import { EMPTY_CART, recalculate, round, stepOf, type CartData, type CartLine, type CartLines } from './cart';
 import { CartStore, type CartParams } from './cart.store';
 import { OrderService } from './order.service';
 

@@ -1,17 +1,16 @@
-import type { Product, ProductCatalogAnswer } from '../../backend/types/catalog';
+import type { ProductCatalogAnswer, ProductEntry } from '../../backend/types/catalog';
+import type { Id } from '../../backend/types/id';
+import { sameId } from '../../backend/types/id';
+import { toProduct, type Product } from './product';
 
-/** A category of the whole catalog with its products. */
-export interface CatalogCategory {
-  products: Product[];
-  [field: string]: unknown;
-}
-
-/** The catalog's categories: they stand beside `success`, each under a key of its own. */
-export function readCatalog(answer: ProductCatalogAnswer): CatalogCategory[] {
-  return Object.values(answer)
-    .filter((entry) => !!(entry as { products?: unknown } | null)?.products)
-    .map((entry) => {
-      const category = entry as { products: Product[] | Record<string, Product> };
-      return { ...category, products: Object.values(category.products) };
-    });
+/**
+ * Finds a product in the whole catalog. Its categories stand beside `success`, each under a key of its
+ * own, and several may list the same product.
+ */
+export function findInCatalog(answer: ProductCatalogAnswer, id: Id): Product | undefined {
+  const entry = Object.values(answer)
+    .map((category) => (category as { products?: Record<string, ProductEntry> } | null)?.products)
+    .flatMap((products) => Object.values(products ?? {}))
+    .find((product) => sameId(product.id, id));
+  return entry && toProduct(entry);
 }

@@ -1,10 +1,10 @@
 import { Injectable } from '@angular/core';
 import { Action, State, StateToken, type StateContext } from '@ngxs/store';
-import type { Product } from '../../backend/types/catalog';
+import type { Product } from '../catalog/product';
 import { SetModifiers } from './modifiers.actions';
 
 /** Names and prices of a product's modifiers, as the catalog gives them. */
-export type ModifiersInfo = NonNullable<Product['modifiers_info']>;
+export type ModifiersInfo = Product['modifiers_info'];
 
 export interface ModifiersModel {
   /** By product id. */

@@ -1,0 +1,77 @@
+import type { ProductEntry } from '../../backend/types/catalog';
+import { defaultFeature, hasKit, hasModifiers, toProduct } from './product';
+
+const LATTE: ProductEntry = { id: 7, name: 'Латте', price: '250' };
+const MILK = { id: 'oat', minAmount: 0, maxAmount: 1, defaultAmount: '1' };
+
+it('fills what an answer leaves out', () => {
+  expect(toProduct(LATTE)).toMatchObject({
+    id: '7',
+    price: 250,
+    is_active: true,
+    is_hidden: false,
+    available_today: true,
+    images_url: [],
+    modifiers: {},
+    allowed_physical_sale_points: [],
+  });
+  expect(toProduct(LATTE)).not.toHaveProperty('cashbox_group_id');
+});
+
+it.each<[string, Partial<ProductEntry>, object]>([
+  [
+    'the catalog, names apart',
+    {
+      modifiers: { groups: [{ id: 'milk', modifiers: [MILK] }] },
+      modifiers_info: { oat: { name: 'Овсяное', price: '60' } },
+    },
+    { id: 'oat', name: 'Овсяное', price: 60, minAmount: 0, maxAmount: 1, defaultAmount: 1 },
+  ],
+  [
+    'maps in place of lists',
+    { modifiers: { groups: { milk: { modifiers: { oat: { ...MILK, name: 'Овсяное' } } } } } },
+    { id: 'oat', name: 'Овсяное', price: 0, minAmount: 0, maxAmount: 1, defaultAmount: 1 },
+  ],
+  [
+    'a calculated cart, with the chosen amounts',
+    {
+      modifiers: { groups: [{ id: 'milk', modifiers: [{ ...MILK, name: 'Овсяное', price: 60 }] }] },
+      modifiers_info: { single: {}, groups: { oat: 1 } },
+    },
+    { id: 'oat', name: 'Овсяное', price: 60, minAmount: 0, maxAmount: 1, defaultAmount: 1 },
+  ],
+])('reads the modifiers of %s', (_, entry, modifier) => {
+  const { modifiers } = toProduct({ ...LATTE, ...entry });
+  expect(modifiers.groups).toMatchObject([{ id: 'milk', modifiers: [modifier] }]);
+});
+
+it('lets one be had of a modifier that is only known to be on offer', () => {
+  const { modifiers } = toProduct({ ...LATTE, modifiers: { single: { shot: true, ice: false } } });
+  expect(modifiers.single).toMatchObject([{ id: 'shot', minAmount: 0, maxAmount: 1 }]);
+});
+
+it.each([
+  [{ image_url: 'a.png', images_url: ['b.png', 'c.png'] }, ['a.png']],
+  [{ image_url: ['a.png', 'b.png'] }, ['a.png', 'b.png']],
+  [{ images_url: ['b.png', ''] }, ['b.png']],
+])('takes the pictures of %j', (entry, pictures) => {
+  const product = toProduct({ ...LATTE, ...entry });
+  expect([product.images_url, product.image_url]).toEqual([pictures, pictures[0]]);
+});
+
+it('takes the default variant, else the first, else none', () => {
+  const variant = (feature_id: string, is_default = false) => ({ feature_id, is_default, price_diff: 0 });
+  const chosen = (features: ProductEntry['features']) =>
+    defaultFeature(toProduct({ ...LATTE, features })).feature_id;
+  expect(chosen({ s: variant('s'), l: variant('l', true) })).toBe('l');
+  expect(chosen({ s: variant('s'), l: variant('l') })).toBe('s');
+  expect(chosen({})).toBe('');
+});
+
+it('tells what the buyer has to choose first', () => {
+  expect(hasModifiers(toProduct({ ...LATTE, modifiers: { single: [] } }))).toBe(true);
+  expect(hasModifiers(toProduct({ ...LATTE, modifiers: {} }))).toBe(false);
+  const kit = { groups: [{ id: 1, items: [LATTE] }] };
+  expect(hasKit(toProduct({ ...LATTE, kit }))).toBe(true);
+  expect(hasKit(toProduct({ ...LATTE, kit: { groups: [] } }))).toBe(false);
+});

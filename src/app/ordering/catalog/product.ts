@@ -1,0 +1,250 @@
+import type {
+  KitGroupEntry,
+  ModifierEntry,
+  ModifierGroupEntry,
+  ProductEntry,
+  ProductFeatureEntry,
+} from '../../backend/types/catalog';
+import type { Id } from '../../backend/types/id';
+
+/** A variant of a product, such as the large cup. */
+export interface ProductFeature {
+  readonly feature_id: string;
+  readonly is_default: boolean;
+  readonly price_diff: number;
+}
+
+/** Something that can be added to a product. */
+export interface Modifier {
+  readonly id: string;
+  readonly name: string;
+  readonly price: number;
+  readonly minAmount?: number;
+  readonly maxAmount?: number;
+  readonly defaultAmount?: number;
+}
+
+export interface ModifierGroup {
+  readonly id: string;
+  readonly name: string;
+  readonly minAmount?: number;
+  readonly maxAmount?: number;
+  /** Whether the limits of the members hold; else each may be taken up to 99 times. */
+  readonly childRestrictions: boolean;
+  readonly modifiers: readonly Modifier[];
+}
+
+/** A list that is there, even an empty one, sends the buyer to the product's card before adding. */
+export interface ProductModifiers {
+  readonly single?: readonly Modifier[];
+  readonly groups?: readonly ModifierGroup[];
+}
+
+export interface ModifierInfo {
+  readonly name: string;
+  readonly price: number;
+}
+
+export interface KitGroup {
+  readonly id: string;
+  readonly name: string;
+  readonly required: boolean;
+  readonly items: readonly Product[];
+}
+
+export interface AllowedSalePoint {
+  readonly id: string;
+  /** How many are left there; unlimited when left out. */
+  readonly amount?: number;
+}
+
+/** A product as every screen and the cart hold it. Nobody changes it: choices stand beside it. */
+export interface Product {
+  readonly id: string;
+  readonly external_id: string;
+  readonly name: string;
+  readonly short_description: string;
+  /** Markup */
+  readonly description: string;
+  /** 3: a service, such as the delivery. */
+  readonly type?: number;
+  readonly price: number;
+  readonly old_price: number;
+  readonly unit: string;
+  readonly price_unit: string;
+  readonly price_factor?: number;
+  readonly quantity_min?: number;
+  readonly quantity_increment?: number;
+  /** At full size; the first of `images_url`, or "". */
+  readonly image_url: string;
+  readonly images_url: readonly string[];
+  readonly features: Readonly<Record<string, ProductFeature>>;
+  readonly modifiers: ProductModifiers;
+  /** Empty in a calculated cart: there the modifiers themselves have their names. */
+  readonly modifiers_info: Readonly<Record<string, ModifierInfo>>;
+  /** Only on a product that is put together from others. */
+  readonly kit?: { readonly groups: readonly KitGroup[] };
+  readonly badge_name: string;
+  readonly badge_image: string;
+  readonly badge_is_active: boolean;
+  readonly badge_style: string;
+  readonly is_active: boolean;
+  readonly is_hidden: boolean;
+  readonly available_today: boolean;
+  readonly error_message: string;
+  /** None: it is sold everywhere. */
+  readonly allowed_physical_sale_points: readonly AllowedSalePoint[];
+  readonly cashbox_group_id?: string;
+  readonly is_promotional: boolean;
+  readonly promo_id: string;
+}
+
+/** The one way from a backend's answer to a product, whichever answer it came in. */
+export function toProduct(entry: ProductEntry): Product {
+  const info = readInfo(entry.modifiers_info);
+  const pictures = picturesOf(entry);
+  const groups = Object.values(entry.kit?.groups ?? {});
+  return {
+    id: String(entry.id),
+    external_id: entry.external_id ?? '',
+    name: entry.name ?? '',
+    short_description: entry.short_description ?? '',
+    description: entry.description ?? '',
+    type: toNumber(entry.type),
+    price: toNumber(entry.price) ?? 0,
+    old_price: toNumber(entry.old_price) ?? 0,
+    unit: entry.unit ?? '',
+    price_unit: entry.price_unit ?? '',
+    price_factor: toNumber(entry.price_factor),
+    quantity_min: toNumber(entry.quantity_min),
+    quantity_increment: toNumber(entry.quantity_increment),
+    image_url: pictures[0] ?? '',
+    images_url: pictures,
+    features: readFeatures(entry.features),
+    modifiers: readModifiers(entry.modifiers, info),
+    modifiers_info: info,
+    ...(groups.length > 0 && { kit: { groups: groups.map(toKitGroup) } }),
+    badge_name: entry.badge_name ?? '',
+    badge_image: entry.badge_image ?? '',
+    badge_is_active: entry.badge_is_active ?? false,
+    badge_style: entry.badge_style ?? '',
+    is_active: entry.active ?? true,
+    is_hidden: entry.hidden ?? false,
+    available_today: entry.available_today ?? true,
+    error_message: entry.error_message ?? '',
+    allowed_physical_sale_points: (entry.allowed_physical_sale_points ?? []).map(toAllowedSalePoint),
+    ...(entry.cashbox_group_id && { cashbox_group_id: String(entry.cashbox_group_id) }),
+    is_promotional: entry.is_promotional ?? false,
+    promo_id: entry.promo_id ?? '',
+  };
+}
+
+export function defaultFeature({ features }: Pick<Product, 'features'>): ProductFeature {
+  const variants = Object.values(features);
+  return (
+    variants.find((variant) => variant.is_default) ??
+    variants[0] ?? { feature_id: '', is_default: false, price_diff: 0 }
+  );
+}
+
+export function hasModifiers({ modifiers }: Pick<Product, 'modifiers'>): boolean {
+  return Object.keys(modifiers).length > 0;
+}
+
+/** Whether the product is put together from others. */
+export function hasKit({ kit }: Pick<Product, 'kit'>): boolean {
+  return !!kit?.groups.length;
+}
+
+/** A number, also from a numeric text; an empty value of the backend counts as 0. */
+function toNumber(value: unknown): number | undefined {
+  const number = value === undefined ? NaN : Number(value);
+  return Number.isFinite(number) ? number : undefined;
+}
+
+function picturesOf({ image_url, images_url = [] }: ProductEntry): string[] {
+  return (image_url?.length ? [image_url].flat() : images_url).filter(Boolean);
+}
+
+function readFeatures(features: Record<string, ProductFeatureEntry> = {}): Record<string, ProductFeature> {
+  return Object.fromEntries(
+    Object.entries(features).map(([id, { feature_id, is_default, price_diff }]) => [
+      id,
+      { feature_id: String(feature_id), is_default: !!is_default, price_diff: toNumber(price_diff) ?? 0 },
+    ]),
+  );
+}
+
+function readInfo(info: ProductEntry['modifiers_info'] = {}): Record<string, ModifierInfo> {
+  return Object.fromEntries(
+    Object.entries(info)
+      .map(([id, entry]) => [id, (entry ?? {}) as Partial<ModifierInfo>] as const)
+      // A calculated cart has the chosen amounts in this place.
+      .filter(([, { name, price }]) => name !== undefined || price !== undefined)
+      .map(([id, { name = '', price }]) => [id, { name, price: toNumber(price) ?? 0 }]),
+  );
+}
+
+type Info = Product['modifiers_info'];
+
+function readModifiers(entry: ProductEntry['modifiers'], info: Info): ProductModifiers {
+  const { single, groups } = entry ?? {};
+  return {
+    ...(single && { single: readSingle(single).map((modifier) => toModifier(modifier, info)) }),
+    ...(groups && { groups: Object.entries(groups).map(([key, group]) => toGroup(key, group, info)) }),
+  };
+}
+
+function readSingle(
+  single: ModifierEntry[] | Record<string, ModifierEntry | boolean | undefined>,
+): ModifierEntry[] {
+  if (Array.isArray(single)) {
+    return single;
+  }
+  return Object.entries(single).flatMap(([id, entry]) => {
+    // Of a modifier that is only known to be on offer, one can be had.
+    return entry ? [entry === true ? { id, minAmount: 0, maxAmount: 1 } : { ...entry, id }] : [];
+  });
+}
+
+function toGroup(key: string, group: ModifierGroupEntry, info: Info): ModifierGroup {
+  return {
+    id: String(group.id ?? key),
+    name: group.name ?? '',
+    minAmount: toNumber(group.minAmount),
+    maxAmount: toNumber(group.maxAmount),
+    childRestrictions: group.childRestrictions ?? false,
+    modifiers: Object.values(group.modifiers ?? {}).map((modifier) => toModifier(modifier, info)),
+  };
+}
+
+function toModifier(entry: ModifierEntry, info: Info): Modifier {
+  const known = info[entry.id];
+  return {
+    id: String(entry.id),
+    name: known?.name || (entry.name ?? ''),
+    price: known?.price ?? toNumber(entry.price) ?? 0,
+    minAmount: toNumber(entry.minAmount),
+    maxAmount: toNumber(entry.maxAmount),
+    defaultAmount: toNumber(entry.defaultAmount),
+  };
+}
+
+function toKitGroup({ id, name, required, items }: KitGroupEntry): KitGroup {
+  return {
+    id: String(id),
+    name: name ?? '',
+    required: required ?? false,
+    items: (items ?? []).map(toProduct),
+  };
+}
+
+function toAllowedSalePoint(point: Id | { id: Id; amount?: unknown }): AllowedSalePoint {
+  if (typeof point !== 'object') {
+    return { id: String(point) };
+  }
+  return {
+    id: String(point.id),
+    ...(point.amount !== undefined && { amount: toNumber(point.amount) ?? 0 }),
+  };
+}
