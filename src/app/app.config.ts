@@ -20,7 +20,7 @@ import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { NetworkStatusInterceptor } from './backend/network/network-status.interceptor';
 import { provideToolkit } from './core/provide-toolkit';
 import { provideRootStore } from './shell/root-states';
-import { SHEET_SCREENS } from './core/sheets/sheet-screens';
+import { SHEETS_TABLE } from './core/sheets/sheet';
 import { PreviewContextService } from './core/start/preview-context.service';
 import { OUTER_ACTIONS } from './navigation/outer-actions';
 import { AppErrorHandler } from './shell/app-error-handler';
@@ -43,7 +43,7 @@ export const appConfig: ApplicationConfig = {
     provideHttpClient(withInterceptorsFromDi()),
     { provide: HTTP_INTERCEPTORS, useClass: NetworkStatusInterceptor, multi: true },
     provideRootStore(),
-    { provide: SHEET_SCREENS, useValue: SHEETS },
+    { provide: SHEETS_TABLE, useValue: SHEETS },
     { provide: OUTER_ACTIONS, useFactory: outerActions },
     provideAppInitializer(() => inject(PreviewContextService).doInit()),
   ],

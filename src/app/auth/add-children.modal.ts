@@ -9,6 +9,7 @@ import { ScrollModalDirective } from '../core/sheets/scroll-modal.directive';
 import { FooterButtonComponent } from '../core/ui/footer-button.component';
 import { SheetHeaderComponent } from '../core/ui/sheet-header.component';
 import { ValidateService } from '../core/phones/validate.service';
+import { SheetBase } from '../core/sheets/sheet-base';
 
 const GENDERS: GenderOption[] = [
   { value: 'male', label: 'Мальчик', action: 'male-child' },
@@ -30,11 +31,8 @@ const GENDERS: GenderOption[] = [
   styleUrl: './sign-in-sheet.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class AddChildrenModalComponent {
+export class AddChildrenModalComponent extends SheetBase<ChildInfo> {
   private readonly validate = inject(ValidateService);
-
-  /** This sheet; the toolkit sets it. */
-  modal!: HTMLIonModalElement;
 
   protected readonly genders = GENDERS;
   protected readonly name = signal('');
@@ -52,7 +50,7 @@ export class AddChildrenModalComponent {
     const gender = this.gender();
     if (gender) {
       const child: ChildInfo = { name: this.name(), birthDate: this.birthDate(), gender };
-      await this.modal.dismiss(child);
+      await this.dismiss(child);
     }
   }
 }

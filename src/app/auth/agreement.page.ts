@@ -1,12 +1,12 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { Subject } from 'rxjs';
 import { LinkyHtmlExtPipe } from '../core/pipes/linky-html-ext.pipe';
 import { ModalSwipeToCloseDirective } from '../core/sheets/modal-swipe-to-close.directive';
 import { FooterButtonComponent } from '../core/ui/footer-button.component';
 import { SheetHeaderComponent } from '../core/ui/sheet-header.component';
 import { VarTextReactivePipe } from '../core/variables/var-text-reactive.pipe';
+import { SheetBase } from '../core/sheets/sheet-base';
 
 /** The public offer that a buyer accepts by signing in. */
 @Component({
@@ -33,17 +33,4 @@ import { VarTextReactivePipe } from '../core/variables/var-text-reactive.pipe';
   styleUrl: './sign-in-sheet.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class AgreementPage {
-  /** This sheet; the toolkit sets it. */
-  modal!: HTMLIonModalElement;
-
-  protected readonly viewWillEnterEvent$ = new Subject<void>();
-
-  ionViewWillEnter(): void {
-    this.viewWillEnterEvent$.next();
-  }
-
-  protected async dismiss(): Promise<void> {
-    await this.modal.dismiss();
-  }
-}
+export class AgreementPage extends SheetBase {}

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { MainPageUpdateService } from '../core/main-page/main-page-update.service';
 import { NavService } from '../core/nav/nav.service';
 import { InitializableService } from '../core/readiness/initializable.service';
+import type { SheetInputs } from '../core/sheets/sheet';
 import type { ApiService } from './api.service';
 import { RestartService } from './restart.service';
 import { Session } from './session';
@@ -84,7 +85,7 @@ export class AuthService extends InitializableService {
     }
   }
 
-  private openLogin(props?: object): Promise<unknown> {
-    return this.nav.openModal('LoginPage', { component: 'LoginPage', cssClass: 'large-height' }, props);
+  private openLogin(inputs?: SheetInputs<'LoginPage'>): Promise<unknown> {
+    return this.nav.openModal('LoginPage', inputs);
   }
 }

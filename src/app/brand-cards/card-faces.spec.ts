@@ -94,7 +94,7 @@ describe('Tarnovel card', () => {
     await fixture.whenStable();
     expect(host.textContent).toContain('+79000000001');
     host.querySelector<HTMLElement>('.total')!.click();
-    expect(nav.openModal).toHaveBeenLastCalledWith('OrderCodePage', expect.anything(), {
+    expect(nav.openModal).toHaveBeenLastCalledWith('OrderCodePage', {
       cardPaymentEnabled: undefined,
       commonCodeEnabled: true,
       cardPaymentSelected: undefined,
@@ -124,7 +124,7 @@ describe('default card', () => {
     expect(buttons().map(({ textContent }) => textContent?.trim())).toEqual(labels);
     buttons().at(-1)?.click();
     if (labels.length) {
-      expect(nav.openModal.mock.lastCall?.[2]).toMatchObject({
+      expect(nav.openModal.mock.lastCall?.[1]).toMatchObject({
         cardPaymentSelected: labels.length === 2 ? true : undefined,
       });
     }

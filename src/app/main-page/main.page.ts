@@ -149,18 +149,12 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
   }
 
   protected async chooseCity(): Promise<void> {
-    await this.nav.openModal('CitiesListPage', {
-      component: 'CitiesListPage',
-      cssClass: 'large-height',
-    });
+    await this.nav.openModal('CitiesListPage');
     await this.reload();
   }
 
   protected async chooseCountry(): Promise<void> {
-    await this.nav.openModal('SetCountryModalComponent', {
-      component: 'SetCountryModalComponent',
-      cssClass: 'large-height',
-    });
+    await this.nav.openModal('SetCountryModalComponent');
   }
 
   /** Whether fresh data came; else the page keeps what it has. */

@@ -84,8 +84,7 @@ async function run(request: NavigationActionRequest, changes: Partial<typeof WOR
   return log;
 }
 
-const sheet = (id: string, cssClass?: string) =>
-  `nav.openModal("${id}", ${JSON.stringify({ component: id, cssClass })})`;
+const sheet = (name: string) => `nav.openModal("${name}")`;
 
 describe('Every action leads where its code says', () => {
   it.each([
@@ -93,7 +92,7 @@ describe('Every action leads where its code says', () => {
     ['home', 'nav.main()'],
     ['catalog', 'nav.shopCategoryList()'],
     ['feedback', 'nav.feedbackList()'],
-    ['give_feedback', sheet('FeedbackAddModal', 'auto-height')],
+    ['give_feedback', sheet('FeedbackAddModal')],
     ['purchase_history', 'nav.purchaseList()'],
     ['sale_point_list', 'nav.salePointList(true)'],
     ['sale_point_map', 'nav.salePointList(false)'],
@@ -103,8 +102,8 @@ describe('Every action leads where its code says', () => {
     ['shop', 'nav.shopCategoryList("7")'],
     ['profile_change', 'nav.profileEditAndScrollBottom(undefined, true)'],
     ['profile', 'nav.profileView()'],
-    ['signup', sheet('SignupModal', 'medium-height')],
-    ['messages', sheet('MessagesListModal', 'large-height')],
+    ['signup', sheet('SignupModal')],
+    ['messages', sheet('MessagesListModal')],
     ['kiosk_recipes', 'nav.recipesList()'],
     ['social_list', 'nav.socialList()'],
     ['social_earn_bonus', 'nav.socialEarnBonusList()'],
@@ -114,7 +113,7 @@ describe('Every action leads where its code says', () => {
     ['shop_group', 'nav.shopProductList("7")'],
     ['shop_product', 'alert.error("Продукт не найден")'],
     ['cross', sheet('CrossModal')],
-    ['register_desk', sheet('RegistrationDeskModalComponent', 'large-height')],
+    ['register_desk', sheet('RegistrationDeskModalComponent')],
     ['register_desk_from_deeplink', 'tables.registerDesk("7", true)'],
     ['call_waiter', 'outer.call_waiter()'],
     ['cart', 'nav.shop()'],

@@ -9,7 +9,6 @@ import { LibraryFunctionService } from '../ordering/library-function.service';
 import { MainPageUpdateService } from '../core/main-page/main-page-update.service';
 import { NavService } from '../core/nav/nav.service';
 import { OrderStateService } from '../ordering/table/order-state.service';
-import type { SheetSize } from '../core/sheets/modal-ctrl.service';
 import { BrowserDevice } from '../platform/browser-device';
 import { PlatformService } from '../platform/platform.service';
 import { MobileOrderService } from '../ordering/table/mobile-order.service';
@@ -60,7 +59,7 @@ export class NavigationActionService {
 
     sale_point_list: () => this.nav.salePointList(true),
     sale_point_map: () => this.nav.salePointList(false),
-    signup: this.withLogin(() => this.openSheet('SignupModal', 'medium-height')),
+    signup: this.withLogin(() => this.nav.openModal('SignupModal')),
 
     register_desk: this.withLogin(() => this.openTable()),
     register_desk_from_deeplink: this.withLogin((code) => this.tables.registerDesk(code ?? '', true)),
@@ -68,13 +67,13 @@ export class NavigationActionService {
 
     content_category: (category) => this.nav.contentList(category ?? ''),
     content_item: (item) => this.nav.contentShow(item ?? ''),
-    messages: this.withLogin(() => this.openSheet('MessagesListModal', 'large-height')),
+    messages: this.withLogin(() => this.nav.openModal('MessagesListModal')),
     kiosk_recipes: this.withLogin(() => this.nav.recipesList()),
     feedback: this.withLogin(() => this.nav.feedbackList()),
-    give_feedback: this.withLogin(() => this.openSheet('FeedbackAddModal', 'auto-height')),
+    give_feedback: this.withLogin(() => this.nav.openModal('FeedbackAddModal')),
     social_list: () => this.nav.socialList(),
     social_earn_bonus: this.withLogin(() => this.nav.socialEarnBonusList()),
-    cross: this.withLogin(() => this.openSheet('CrossModal')),
+    cross: this.withLogin(() => this.nav.openModal('CrossModal')),
     url_internal: (url, title) => this.openInside(url ?? '', title),
     url_external: (url) => this.browser.openExternal(url ?? ''),
   };
@@ -133,10 +132,6 @@ export class NavigationActionService {
     return action;
   }
 
-  private openSheet(id: string, cssClass?: SheetSize, props?: object): Promise<unknown> {
-    return this.nav.openModal(id, { component: id, cssClass }, props);
-  }
-
   private async openShop(category: Param): Promise<void> {
     if (this.cart.isAddressEmpty() && !(await this.emptyCart())) {
       return;
@@ -164,8 +159,7 @@ export class NavigationActionService {
   private async openProduct(productId: Param, showCaseId: string | null): Promise<void> {
     const product = await this.library.getProductFromProductId(productId ?? '', showCaseId ?? undefined);
     if (product) {
-      const props = { product, fromMainRecommendation: true };
-      await this.openSheet('ShopProductViewModal', 'auto-height', props);
+      await this.nav.openModal('ShopProductViewModal', { product, fromMainRecommendation: true });
     } else {
       await this.alerts.error('Продукт не найден');
     }
@@ -187,7 +181,7 @@ export class NavigationActionService {
   }
 
   private openTillCode(): Promise<unknown> {
-    return this.openSheet('OrderCodePage', 'large-height', {
+    return this.nav.openModal('OrderCodePage', {
       cardPaymentEnabled: false,
       cardPaymentSelected: false,
       codeTypeCommon: this.settings.common_code_type,
@@ -199,7 +193,7 @@ export class NavigationActionService {
   private openTable(): Promise<unknown> {
     const { deskQrUrl, isAddOrderAllow } = this.orderState.getOrderState();
     if (!deskQrUrl) {
-      return this.openSheet('RegistrationDeskModalComponent', 'large-height');
+      return this.nav.openModal('RegistrationDeskModalComponent');
     }
     return this.cart.count() && isAddOrderAllow ? this.nav.shopCart() : this.nav.shop();
   }
@@ -209,6 +203,6 @@ export class NavigationActionService {
       // Decoded first, so that an address that comes encoded isn't encoded twice.
       return this.browser.openInApp(encodeURI(decodeURI(url)));
     }
-    return this.openSheet('UrlInternalModal', 'large-height', { url, title });
+    return this.nav.openModal('UrlInternalModal', { url, title });
   }
 }

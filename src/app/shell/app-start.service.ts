@@ -180,11 +180,11 @@ export class AppStartService extends InitializableService {
     if (this.cart.cityId() || this.isOutdated() || !this.shopSettings.is_multi_cities_enabled()) {
       return;
     }
-    const answer = await this.nav.openModal('CitiesListPage', {
-      component: 'CitiesListPage',
-      cssClass: 'large-height',
-      canDismiss: async () => !!this.cart.cityId(),
-    });
+    const answer = await this.nav.openModal(
+      'CitiesListPage',
+      {},
+      { canDismiss: async () => !!this.cart.cityId() },
+    );
     // The offline page takes the question away; there the buyer can try again.
     const isOffline = this.router.url === '/offline';
     if (!isRefused(answer) && !this.cart.cityId() && !isOffline) {

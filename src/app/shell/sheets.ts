@@ -1,77 +1,124 @@
-import type { Type } from '@angular/core';
-
-type SheetScreen = () => Promise<Type<unknown>>;
+import { sheet, type FutureScreen, type Sheet, type SheetSize } from '../core/sheets/sheet';
+import type { Id } from '../backend/types/id';
+import type { Product } from '../backend/types/catalog';
+import type { SalePoint } from '../backend/types/place';
 
 const signIn = () => import('../auth/sign-in-sheets');
-const standIn: SheetScreen = () => import('./stand-in/stand-in.sheet').then((m) => m.StandInSheet);
 
-/** How to load each screen that opens as a sheet, by the name its openers give as `component`. */
-export const SHEETS: Record<string, SheetScreen> = {
+/** Holds the place of a sheet that isn't built yet, and tells its openers what it will take and answer. */
+const soon = <Inputs = object, Answer = void>(height?: SheetSize) =>
+  sheet(() => import('./stand-in/stand-in.sheet').then((m) => m.StandInSheet), height) as unknown as Sheet<
+    FutureScreen<Inputs, Answer>
+  >;
+
+/**
+ * Every screen that opens as a sheet, by the name its openers give to `openModal`. Inputs and answer
+ * are read off the screen's class; the height is the usual one.
+ */
+export const SHEETS = {
   // Everywhere
-  UrlInternalModal: () => import('../core/pages/url-internal.modal').then((m) => m.UrlInternalModal),
-  CrossModal: () => import('../core/pages/cross.modal').then((m) => m.CrossModal),
-  CitiesListPage: () => import('../navigation/cities-list/cities-list.page').then((m) => m.CitiesListPage),
+  UrlInternalModal: sheet(
+    () => import('../core/pages/url-internal.modal').then((m) => m.UrlInternalModal),
+    'large-height',
+  ),
+  CrossModal: sheet(() => import('../core/pages/cross.modal').then((m) => m.CrossModal)),
+  CitiesListPage: sheet(
+    () => import('../navigation/cities-list/cities-list.page').then((m) => m.CitiesListPage),
+    'large-height',
+  ),
 
   // Sign-in
-  LoginPage: () => signIn().then((m) => m.LoginPage),
-  LoginConfirmPage: () => signIn().then((m) => m.LoginConfirmPage),
-  RegistrationPage: () => signIn().then((m) => m.RegistrationPage),
-  AgreementPage: () => signIn().then((m) => m.AgreementPage),
-  AddChildrenModalComponent: () => signIn().then((m) => m.AddChildrenModalComponent),
-  SetCountryModalComponent: () =>
-    import('../auth/set-country/set-country.modal').then((m) => m.SetCountryModalComponent),
+  LoginPage: sheet(() => signIn().then((m) => m.LoginPage), 'large-height'),
+  LoginConfirmPage: sheet(() => signIn().then((m) => m.LoginConfirmPage), 'large-height'),
+  RegistrationPage: sheet(() => signIn().then((m) => m.RegistrationPage), 'large-height'),
+  AgreementPage: sheet(() => signIn().then((m) => m.AgreementPage), 'large-height'),
+  AddChildrenModalComponent: sheet(() => signIn().then((m) => m.AddChildrenModalComponent), 'auto-height'),
+  SetCountryModalComponent: sheet(
+    () => import('../auth/set-country/set-country.modal').then((m) => m.SetCountryModalComponent),
+    'large-height',
+  ),
 
   // Loyalty
-  OrderCodePage: () => import('../loyalty/order-code/order-code.page').then((m) => m.OrderCodePage),
-  OrderCodeTypePage: () =>
-    import('../loyalty/order-code-type/order-code-type.page').then((m) => m.OrderCodeTypePage),
-  ProfileBonusModalComponent: () =>
-    import('../loyalty/transactions/profile-bonus.modal').then((m) => m.ProfileBonusModalComponent),
-  ProfileStatusModal: () =>
-    import('../loyalty/status/profile-status.modal').then((m) => m.ProfileStatusModal),
-  PurchaseShowModal: () =>
-    import('../loyalty/purchases/purchase-show.modal').then((m) => m.PurchaseShowModal),
-  ShtampsMoreModal: () => import('../loyalty/stamps/more/shtamps-more.modal').then((m) => m.ShtampsMoreModal),
+  OrderCodePage: sheet(
+    () => import('../loyalty/order-code/order-code.page').then((m) => m.OrderCodePage),
+    'large-height',
+  ),
+  OrderCodeTypePage: sheet(
+    () => import('../loyalty/order-code-type/order-code-type.page').then((m) => m.OrderCodeTypePage),
+    'auto-height',
+  ),
+  ProfileBonusModalComponent: sheet(
+    () => import('../loyalty/transactions/profile-bonus.modal').then((m) => m.ProfileBonusModalComponent),
+    'auto-height',
+  ),
+  ProfileStatusModal: sheet(
+    () => import('../loyalty/status/profile-status.modal').then((m) => m.ProfileStatusModal),
+    'auto-height',
+  ),
+  PurchaseShowModal: sheet(
+    () => import('../loyalty/purchases/purchase-show.modal').then((m) => m.PurchaseShowModal),
+    'auto-height',
+  ),
+  ShtampsMoreModal: sheet(
+    () => import('../loyalty/stamps/more/shtamps-more.modal').then((m) => m.ShtampsMoreModal),
+    'auto-height',
+  ),
 
   // Profile
-  ProfilePresentItemModal: standIn,
-  ProfilePresentModal: standIn,
+  ProfilePresentItemModal: soon<{ present: unknown }, boolean>('medium-height'),
+  ProfilePresentModal: soon<object, boolean>('medium-height'),
 
   // Sale points and addresses
-  DeliveryAddressAddModal: standIn,
-  DeliveryAddressListModal: standIn,
-  DeliveryAddressMapAddModal: standIn,
-  OrderSalePointListModal: standIn,
-  SalePointFullInfoModal: standIn,
-  SalePointListModal: standIn,
-  SalePointShortInfoModal: standIn,
+  DeliveryAddressAddModal: soon('large-height'),
+  DeliveryAddressListModal: soon<
+    { selectMode: boolean; isFromOrder: boolean; changeAddress: boolean },
+    boolean
+  >('auto-height'),
+  DeliveryAddressMapAddModal: soon('large-height'),
+  OrderSalePointListModal: soon<object, boolean>('large-height'),
+  SalePointFullInfoModal: soon<{ salePointInfo: SalePoint }>('large-height'),
+  SalePointListModal: soon<object, SalePoint>('auto-height'),
+  SalePointShortInfoModal: soon<{ currentPoint: SalePoint }, 'isClosed'>('smallest-height'),
 
   // Shop, cart and payment
-  AcquiringCardAddModal: standIn,
-  AcquiringCardListModal: () =>
-    import('../checkout/card-list/acquiring-card-list.modal').then((m) => m.AcquiringCardListModal),
-  CutleryModal: standIn,
-  OrderListModal: standIn,
-  OrderParamsModal: standIn,
-  OrderTimeModal: standIn,
-  ShopCustomerInfoModal: standIn,
-  ShopOrderResultModal: standIn,
-  ShopPaymentModal: standIn,
-  ShopPaymentTypeModal: standIn,
-  ShopProductKitSelectModalComponent: standIn,
-  ShopProductViewComboItemModal: standIn,
-  ShopProductViewComboModal: standIn,
-  ShopProductViewModal: standIn,
+  AcquiringCardAddModal: soon<{ acquiringId: Id | null | undefined }, boolean>('large-height'),
+  AcquiringCardListModal: sheet(
+    () => import('../checkout/card-list/acquiring-card-list.modal').then((m) => m.AcquiringCardListModal),
+    'auto-height',
+  ),
+  CutleryModal: soon('auto-height'),
+  OrderListModal: soon('auto-height'),
+  OrderParamsModal: soon<{ isSmall: boolean; orderType: unknown }, boolean>('auto-height'),
+  OrderTimeModal: soon('auto-height'),
+  ShopCustomerInfoModal: soon('auto-height'),
+  ShopOrderResultModal: soon('auto-height'),
+  ShopPaymentModal: soon<{ url: string; paymentId: Id }>(),
+  ShopPaymentTypeModal: soon<object, boolean>('auto-height'),
+  ShopProductKitSelectModalComponent: soon<{
+    products: unknown;
+    selectedProduct: unknown;
+    required: unknown;
+  }>('large-height'),
+  ShopProductViewComboItemModal: soon<{ group: unknown; comboProductId: Id }>('large-height'),
+  ShopProductViewComboModal: soon<{ product: Product; viewType: string; hideProduct: boolean }>(
+    'large-height',
+  ),
+  ShopProductViewModal: soon<{
+    product: Product;
+    viewType: string;
+    hideProduct: boolean;
+    fromMainRecommendation: boolean;
+  }>('auto-height'),
 
   // At the table, booking
-  PrepaymentListModalComponent: standIn,
-  RegistrationDeskModalComponent: standIn,
-  SignupModal: standIn,
-  SignupServiceListModal: standIn,
+  PrepaymentListModalComponent: soon('large-height'),
+  RegistrationDeskModalComponent: soon('large-height'),
+  SignupModal: soon('medium-height'),
+  SignupServiceListModal: soon('large-height'),
 
   // Content
-  ContentShowModal: standIn,
-  DefaultContentModalComponent: standIn,
-  FeedbackAddModal: standIn,
-  MessagesListModal: standIn,
+  ContentShowModal: soon<{ itemId: Id | null | undefined; closeAll: boolean }>('auto-height'),
+  DefaultContentModalComponent: soon('auto-height'),
+  FeedbackAddModal: soon<{ orderFromPurchase: Id }>('auto-height'),
+  MessagesListModal: soon<{ fromPush: boolean }>('large-height'),
 };

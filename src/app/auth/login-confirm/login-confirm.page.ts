@@ -9,7 +9,6 @@ import {
   viewChild,
 } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { Subject } from 'rxjs';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { focusSoon } from '../../core/focus-soon';
 import { NavService } from '../../core/nav/nav.service';
@@ -22,6 +21,7 @@ import { VarTextPipe } from '../../core/variables/var-text.pipe';
 import { SignInService } from '../sign-in.service';
 import { stepBehind } from '../step-behind';
 import { CODE_LENGTH, ConfirmationCodeComponent } from './confirmation-code.component';
+import { SheetBase } from '../../core/sheets/sheet-base';
 
 /** The sheet that takes the confirmation code and signs the buyer in, or registers a new one. */
 @Component({
@@ -69,7 +69,7 @@ import { CODE_LENGTH, ConfirmationCodeComponent } from './confirmation-code.comp
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class LoginConfirmPage {
+export class LoginConfirmPage extends SheetBase<true> {
   private readonly signIn = inject(SignInService);
   private readonly settings = inject(AppSettingsStateService);
   private readonly nav = inject(NavService);
@@ -79,21 +79,14 @@ export class LoginConfirmPage {
   readonly phone = input.required<string>();
   readonly authTimeMs = input<string>();
   readonly isFromOrder = input(false);
-  /** This sheet; the toolkit sets it. */
-  modal!: HTMLIonModalElement;
-
   protected readonly passcode = signal('');
   protected readonly codeLength = CODE_LENGTH;
-  protected readonly viewWillEnterEvent$ = new Subject<void>();
 
   private readonly codeField = viewChild.required(ConfirmationCodeComponent);
 
   constructor() {
+    super();
     focusSoon(() => this.codeField().focus());
-  }
-
-  ionViewWillEnter(): void {
-    this.viewWillEnterEvent$.next();
   }
 
   protected readonly loginConfirm = oneRun(async () => {
@@ -103,7 +96,7 @@ export class LoginConfirmPage {
     }
     try {
       const isSignedIn = (await this.signIn.login(this.phone(), code)) || (await this.authRegister(code));
-      await this.modal.dismiss(isSignedIn || undefined);
+      await this.dismiss(isSignedIn || undefined);
     } catch (error) {
       // Whoever has closed the sheet meanwhile has changed his mind.
       if (!this.destroyRef.destroyed) {
@@ -123,11 +116,7 @@ export class LoginConfirmPage {
       return true;
     }
     stepBehind(this.modal);
-    const answer = await this.nav.openModal<boolean>(
-      'RegistrationPage',
-      { component: 'RegistrationPage', cssClass: 'large-height' },
-      { phone, code },
-    );
+    const answer = await this.nav.openModal('RegistrationPage', { phone, code });
     return answer === true;
   }
 }

@@ -14,7 +14,6 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { MaskitoDirective } from '@maskito/angular';
 import { chevronDown } from 'ionicons/icons';
-import { Subject } from 'rxjs';
 import type { CountryInfo } from '../../backend/types/main-page';
 import { AlertService } from '../../core/alert/alert.service';
 import { focusSoon } from '../../core/focus-soon';
@@ -31,6 +30,7 @@ import { VarTextPipe } from '../../core/variables/var-text.pipe';
 import { type AuthRestriction, SignInService } from '../sign-in.service';
 import { stepBehind } from '../step-behind';
 import { LoginSelectComponent } from './login-select.component';
+import { SheetBase } from '../../core/sheets/sheet-base';
 
 /** How long "Далее" rests after each tap, whatever becomes of the request. */
 const NEXT_DELAY_MS = 5000;
@@ -53,7 +53,7 @@ const NEXT_DELAY_MS = 5000;
   styleUrls: ['../sign-in-sheet.scss', './login.page.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class LoginPage implements OnInit {
+export class LoginPage extends SheetBase<true> implements OnInit {
   private readonly validate = inject(ValidateService);
   private readonly signIn = inject(SignInService);
   private readonly storage = inject(StorageService);
@@ -62,9 +62,6 @@ export class LoginPage implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
 
   readonly isFromOrder = input(false);
-  /** This sheet; the toolkit sets it. */
-  modal!: HTMLIonModalElement;
-
   protected readonly countriesInfo = this.validate.countriesInfo();
   protected readonly selectedCountry = signal<CountryInfo | undefined>(undefined);
   protected readonly inputPhone = signal('');
@@ -77,7 +74,6 @@ export class LoginPage implements OnInit {
   protected readonly placeholder = computed(() => this.validate.phone_mask() || 'Enter your number');
   protected readonly isPhoneValid = computed(() => this.validate.validate(this.inputPhone()));
   protected readonly isNextReady = computed(() => this.isPhoneValid() && !this.disableNextButton());
-  protected readonly viewWillEnterEvent$ = new Subject<void>();
   protected readonly maskedField = ionInput;
   protected readonly chevronIcon = chevronDown;
 
@@ -86,16 +82,13 @@ export class LoginPage implements OnInit {
   private isHandedOver = false;
 
   constructor() {
+    super();
     focusSoon(() => this.isHandedOver || this.field().setFocus());
   }
 
   ngOnInit(): void {
     this.selectCountry();
     void this.checkAuthTimeMsToGoConfirm();
-  }
-
-  ionViewWillEnter(): void {
-    this.viewWillEnterEvent$.next();
   }
 
   /** Empties the field, as another country writes its numbers another way. */
@@ -131,7 +124,7 @@ export class LoginPage implements OnInit {
 
   protected async showAgreement(event: Event): Promise<void> {
     event.preventDefault();
-    await this.nav.openModal('AgreementPage', { component: 'AgreementPage', cssClass: 'large-height' });
+    await this.nav.openModal('AgreementPage');
   }
 
   /** Whoever comes back soon after a code was sent goes on with that code. */
@@ -149,11 +142,10 @@ export class LoginPage implements OnInit {
     }
     this.isHandedOver = true;
     stepBehind(this.modal);
-    const isSignedIn = await this.nav.openModal<boolean>(
-      'LoginConfirmPage',
-      { component: 'LoginConfirmPage', cssClass: 'large-height' },
-      { ...request, isFromOrder: this.isFromOrder() },
-    );
-    await this.modal.dismiss(isSignedIn === true || undefined);
+    const isSignedIn = await this.nav.openModal('LoginConfirmPage', {
+      ...request,
+      isFromOrder: this.isFromOrder(),
+    });
+    await this.dismiss(isSignedIn === true || undefined);
   }
 }

@@ -14,7 +14,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonInput } from '@ionic/angular/ion-input';
-import { Subject } from 'rxjs';
 import { isConnectionLost } from '../../backend/types/api-response';
 import type { Gender, RegistrationRequest } from '../../backend/types/buyer';
 import { AlertService } from '../../core/alert/alert.service';
@@ -39,6 +38,7 @@ import {
   type RegistrationForm,
   shownFields,
 } from './registration-form';
+import { SheetBase } from '../../core/sheets/sheet-base';
 
 const GENDERS: GenderOption[] = [
   { value: 'male', label: 'Мужчина', id: 'registration-modal-page-gender-male-select' },
@@ -67,7 +67,7 @@ const GENDERS: GenderOption[] = [
   styleUrls: ['../sign-in-sheet.scss', './registration.page.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class RegistrationPage {
+export class RegistrationPage extends SheetBase<true> {
   private readonly validate = inject(ValidateService);
   private readonly alerts = inject(AlertService);
   private readonly signIn = inject(SignInService);
@@ -79,14 +79,10 @@ export class RegistrationPage {
   readonly phone = input.required<string>();
   /** The confirmation code that the buyer has already proved to have. */
   readonly code = input.required<string>();
-  /** This sheet; the toolkit sets it. */
-  modal!: HTMLIonModalElement;
-
   protected readonly fields = shownFields(this.settings);
   protected readonly hasReceipts = this.settings.form_electronic_receipt_enabled;
   protected readonly genders = GENDERS;
   protected readonly birthdayDateSettings = this.birthdays.birthdayDateSettings;
-  protected readonly viewWillEnterEvent$ = new Subject<void>();
 
   protected readonly name = signal('');
   protected readonly surname = signal('');
@@ -135,12 +131,9 @@ export class RegistrationPage {
   );
 
   constructor() {
+    super();
     this.birthdays.setBirthdayDateSettings();
     this.birthDate.set(this.birthdayDateSettings.maxBirthdayDate);
-  }
-
-  ionViewWillEnter(): void {
-    this.viewWillEnterEvent$.next();
   }
 
   protected async readName(field: 'name' | 'surname', { target }: Event): Promise<void> {
@@ -158,7 +151,7 @@ export class RegistrationPage {
   }
 
   protected async cancelRegistration(): Promise<void> {
-    await this.modal.dismiss();
+    await this.dismiss();
   }
 
   protected readonly clickNext = oneRun(async () => {
@@ -172,7 +165,7 @@ export class RegistrationPage {
     }
     try {
       const bonus = await this.register();
-      await this.modal.dismiss(true);
+      await this.dismiss(true);
       void this.congratulate(bonus);
     } catch (error) {
       // Whoever has closed the form meanwhile has changed his mind.

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { Subject } from 'rxjs';
 import { CountryChoiceComponent } from '../../core/app-state/country-choice.component';
 import { ModalSwipeToCloseDirective } from '../../core/sheets/modal-swipe-to-close.directive';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
 import { SheetHeaderComponent } from '../../core/ui/sheet-header.component';
+import { SheetBase } from '../../core/sheets/sheet-base';
 
 /** The sheet that moves the app to another country's organization. */
 @Component({
@@ -35,10 +35,4 @@ import { SheetHeaderComponent } from '../../core/ui/sheet-header.component';
   styleUrl: '../sign-in-sheet.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class SetCountryModalComponent {
-  protected readonly viewWillEnterEvent$ = new Subject<void>();
-
-  ionViewWillEnter(): void {
-    this.viewWillEnterEvent$.next();
-  }
-}
+export class SetCountryModalComponent extends SheetBase {}

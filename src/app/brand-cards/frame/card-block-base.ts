@@ -65,21 +65,13 @@ export abstract class CardBlockBase implements OnInit {
     if (tillCode === 'profile') {
       return this.profile();
     }
-    const [component, cssClass] =
-      tillCode === 'askType'
-        ? (['OrderCodeTypePage', 'auto-height'] as const)
-        : (['OrderCodePage', 'large-height'] as const);
-    await this.nav.openModal(
-      component,
-      { component, cssClass },
-      {
-        cardPaymentEnabled: params.balance_card_payment_code,
-        commonCodeEnabled: params.balance_generate_code,
-        cardPaymentSelected,
-        codeTypeCommon: this.appSettingsStateService.common_code_type,
-        codeTypePayment: this.appSettingsStateService.card_payment_code_type,
-      },
-    );
+    await this.nav.openModal(tillCode === 'askType' ? 'OrderCodeTypePage' : 'OrderCodePage', {
+      cardPaymentEnabled: params.balance_card_payment_code,
+      commonCodeEnabled: params.balance_generate_code,
+      cardPaymentSelected,
+      codeTypeCommon: this.appSettingsStateService.common_code_type,
+      codeTypePayment: this.appSettingsStateService.card_payment_code_type,
+    });
   }
 
   /** The code as the backend has set it up for this card. */

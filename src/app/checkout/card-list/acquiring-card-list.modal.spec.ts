@@ -73,5 +73,5 @@ it('enters a card to be saved first, unless the bank does that with the payment'
   TestBed.resetTestingModule();
   const fromCode = await open({ fromOrderPage: true });
   await fromCode.tap('Применить');
-  expect(fromCode.dismiss).toHaveBeenCalledExactlyOnceWith();
+  expect(fromCode.dismiss).toHaveBeenCalledExactlyOnceWith(undefined);
 });

@@ -25,6 +25,7 @@ import type { Id } from '../../backend/types/id';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
 import { SheetHeaderComponent } from '../../core/ui/sheet-header.component';
+import { SheetBase } from '../../core/sheets/sheet-base';
 
 /** The sheet where a buyer chooses the bank card to pay with: a saved one or another. */
 @Component({
@@ -41,16 +42,13 @@ import { SheetHeaderComponent } from '../../core/ui/sheet-header.component';
   styleUrl: './acquiring-card-list.modal.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class AcquiringCardListModal implements OnInit {
+export class AcquiringCardListModal extends SheetBase<boolean> implements OnInit {
   private readonly api = inject(ApiService);
   private readonly alert = inject(AlertService);
   private readonly ctrl = inject(ModalCtrlService);
   private readonly nav = inject(NavService);
   private readonly shopSettings = inject(ShopSettingsStore);
   protected readonly cart = inject(CartStore);
-
-  /** This sheet; the toolkit sets it. */
-  modal!: HTMLIonModalElement;
 
   /** Whether a tap chooses a saved card. */
   readonly selectMode = input(false, { transform: booleanAttribute });
@@ -99,14 +97,14 @@ export class AcquiringCardListModal implements OnInit {
   /** Closes with whether a card payment is set up; a card to be saved is entered first where the bank wants that. */
   protected readonly apply = oneRun(async () => {
     if (this.shopSettings.isAcquiringSber() || !this.isNewCardMethod() || !this.isBindCard()) {
-      await this.modal.dismiss(!!this.cart.acquiringCardId() || this.isNewCardMethod());
+      await this.dismiss(!!this.cart.acquiringCardId() || this.isNewCardMethod());
       return;
     }
     if (await this.addCard()) {
       await this.loadCards();
     }
     if (this.fromOrderPage() && !this.cart.acquiringCardId()) {
-      await this.modal.dismiss();
+      await this.dismiss();
     }
   });
 
@@ -133,15 +131,10 @@ export class AcquiringCardListModal implements OnInit {
 
   /** Whether a new card was saved. */
   private async addCard(): Promise<boolean> {
-    const component = 'AcquiringCardAddModal';
-    const isSaved = await this.nav.openModal<boolean>(
-      component,
-      {
-        component,
-        cssClass: 'large-height',
-        canDismiss: async () => this.ctrl.getIsCanDismissValue(),
-      },
+    const isSaved = await this.nav.openModal(
+      'AcquiringCardAddModal',
       { acquiringId: this.shopSettings.acquiring_id() },
+      { canDismiss: async () => this.ctrl.getIsCanDismissValue() },
     );
     return isSaved === true;
   }

@@ -29,10 +29,7 @@ export class ChildrenFieldComponent {
   }
 
   protected async addChild(): Promise<void> {
-    const child = await this.nav.openModal<ChildInfo>('AddChildrenModalComponent', {
-      component: 'AddChildrenModalComponent',
-      cssClass: 'auto-height',
-    });
+    const child = await this.nav.openModal('AddChildrenModalComponent');
     if (child && !isRefused(child)) {
       this.children.update((children) => [...children, child]);
     }

@@ -4,6 +4,7 @@ import { BrowserDevice } from '../../platform/browser-device';
 import { PlatformService } from '../../platform/platform.service';
 import { AppLoadingStateService } from '../app-state/app-loading-state.service';
 import { ModalCtrlService, type ModalOpenOptions, type Refused } from '../sheets/modal-ctrl.service';
+import type { SheetAnswer, SheetInputs, SheetName } from '../sheets/sheet';
 import { StorageService } from '../storage/storage.service';
 
 /** The tabs of the profile page, as its address names them. */
@@ -164,12 +165,13 @@ export class NavService {
     }
   }
 
-  openModal<T = unknown>(
-    id: string,
-    options: ModalOpenOptions,
-    props?: object,
-  ): Promise<T | undefined | Refused> {
-    return this.modals.openModal<T>(id, options, props);
+  /** Opens a sheet and resolves with what it was closed with. */
+  openModal<Name extends SheetName>(
+    name: Name,
+    inputs?: SheetInputs<Name>,
+    options?: ModalOpenOptions,
+  ): Promise<SheetAnswer<Name> | undefined | Refused> {
+    return this.modals.openModal(name, inputs, options);
   }
 
   /** Opens a page that only a new start leads out of: going back would find an app that can't go on. */

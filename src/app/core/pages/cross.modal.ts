@@ -10,6 +10,7 @@ import { ApiService } from '../../backend/api.service';
 import { AlertService } from '../alert/alert.service';
 import { VariablesStateService } from '../variables/variables-state.service';
 import { trustedFrame } from './trusted-frame';
+import { SheetBase } from '../sheets/sheet-base';
 
 /** The cross-sale page, whose address the backend gives anew for every visit. */
 @Component({
@@ -33,13 +34,10 @@ import { trustedFrame } from './trusted-frame';
   styleUrl: './frame.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class CrossModal implements OnInit {
+export class CrossModal extends SheetBase implements OnInit {
   private readonly api = inject(ApiService);
   private readonly alert = inject(AlertService);
   private readonly trust = inject(DomSanitizer);
-
-  /** This sheet; the toolkit sets it. */
-  modal!: HTMLIonModalElement;
 
   protected readonly title = inject(VariablesStateService).getVariable('cross.header.title') ?? '';
   protected readonly url = signal<SafeResourceUrl | undefined>(undefined);
@@ -51,9 +49,5 @@ export class CrossModal implements OnInit {
     } catch (error) {
       void this.alert.error(error);
     }
-  }
-
-  protected dismiss(): void {
-    void this.modal.dismiss();
   }
 }

@@ -10,6 +10,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { chevronBackOutline } from 'ionicons/icons';
 import { PdfViewerComponent } from './pdf-viewer.component';
 import { trustedFrame } from './trusted-frame';
+import { SheetBase } from '../sheets/sheet-base';
 
 /** A web page or a PDF document inside the app. */
 @Component({
@@ -39,19 +40,12 @@ import { trustedFrame } from './trusted-frame';
   styleUrl: './frame.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class UrlInternalModal {
+export class UrlInternalModal extends SheetBase {
   private readonly trust = inject(DomSanitizer);
 
   readonly title = input('');
   readonly url = input('');
-  /** This sheet; the toolkit sets it. */
-  modal!: HTMLIonModalElement;
-
   protected readonly backIcon = chevronBackOutline;
   protected readonly isPDF = computed(() => /\.pdf$/i.test(this.url()));
   protected readonly urlLink = computed(() => trustedFrame(this.trust, this.url()));
-
-  protected dismiss(): void {
-    void this.modal.dismiss();
-  }
 }

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { PATIENCE } from '../../../testing/patience';
 import { isRefused, ModalCtrlService, type ModalOpenOptions } from './modal-ctrl.service';
-import { SHEET_SCREENS } from './sheet-screens';
+import { sheet, SHEETS_TABLE } from './sheet';
 
 @Component({
   selector: 'app-screen',
@@ -17,18 +17,18 @@ class Screen {
 function startSheets() {
   document.body.innerHTML = '<ion-app></ion-app>';
   const screens = {
-    Screen: async () => Screen,
-    Broken: async () => Promise.reject(new Error('no connection')),
+    UrlInternalModal: sheet(async () => Screen),
+    CrossModal: sheet(async () => Promise.reject(new Error('no connection'))),
   };
   TestBed.configureTestingModule({
     providers: [
       provideIonicAngular({ animated: false, useSetInputAPI: true }),
-      { provide: SHEET_SCREENS, useValue: screens },
+      { provide: SHEETS_TABLE, useValue: screens },
     ],
   });
   const modals = TestBed.inject(ModalCtrlService);
-  const open = async (id: string, options: Partial<ModalOpenOptions> = {}) => {
-    const answer = modals.openModal(id, { component: 'Screen', ...options }, { title: id });
+  const open = async (id: string, options: ModalOpenOptions = {}) => {
+    const answer = modals.openModal('UrlInternalModal', { title: id }, { id, ...options });
     await vi.waitFor(() => expect(shown()).toContain(id), PATIENCE);
     return { answer };
   };
@@ -40,13 +40,14 @@ const shown = () =>
 
 it('opens one sheet for two taps and tells the second that it was refused', async () => {
   const { modals } = startSheets();
-  const first = modals.openModal('LoginPage', { component: 'Screen' }, { title: 'Вход' });
-  const second = await modals.openModal('LoginPage', { component: 'Screen' });
+  const first = modals.openModal('UrlInternalModal', { title: 'Вход' });
+  // @ts-expect-error No sheet takes an input that its screen doesn't have.
+  const second = await modals.openModal('UrlInternalModal', { titel: 'Вход' });
   expect(second).toEqual({});
   expect(isRefused(second)).toBe(true);
 
   await vi.waitFor(() => expect(shown()).toEqual(['Вход']), PATIENCE);
-  await modals.closeModal({}, 'LoginPage');
+  await modals.closeModal({}, 'UrlInternalModal');
   expect(isRefused(await first)).toBe(false);
 });
 
@@ -81,7 +82,7 @@ it('keeps a guarded sheet open until all sheets are taken away', async () => {
 
 it('forgets a sheet that was taken away while its screen was loading', async () => {
   const { modals } = startSheets();
-  const answer = modals.openModal('slow', { component: 'Screen' });
+  const answer = modals.openModal('UrlInternalModal');
   await modals.removeAllModals();
   expect(await answer).toBeUndefined();
   expect(shown()).toEqual([]);
@@ -89,7 +90,7 @@ it('forgets a sheet that was taken away while its screen was loading', async () 
 
 it('takes away a sheet that is only just rising', async () => {
   const { modals } = startSheets();
-  const answer = modals.openModal('rising', { component: 'Screen' });
+  const answer = modals.openModal('UrlInternalModal');
   await vi.waitFor(() => expect(document.querySelector('ion-modal app-screen')).not.toBeNull(), PATIENCE);
   await modals.removeAllModals();
   expect(await answer).toBeUndefined();
@@ -98,8 +99,7 @@ it('takes away a sheet that is only just rising', async () => {
 
 it('frees the id of a sheet that fails to open', async () => {
   const { modals } = startSheets();
-  const options = { component: 'Broken' };
-  await expect(modals.openModal('broken', options)).rejects.toThrow('no connection');
+  await expect(modals.openModal('CrossModal')).rejects.toThrow('no connection');
   expect(modals.getIsOpenStatus()).toBe(false);
 });
 

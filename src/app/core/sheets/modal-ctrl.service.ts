@@ -1,16 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { injectLater } from '../inject-later';
-import { SHEET_SCREENS } from './sheet-screens';
-
-/** How high a sheet stands; without one it fills the screen. */
-export type SheetSize = 'smallest-height' | 'medium-height' | 'large-height' | 'auto-height';
+import { SHEETS_TABLE, type SheetAnswer, type SheetInputs, type SheetName, type SheetSize } from './sheet';
 
 /** Says whether a sheet may close; the role is "gesture" for a swipe. */
 export type SheetGuard = (data?: unknown, role?: string) => Promise<boolean>;
 
 export interface ModalOpenOptions {
-  /** The screen's name in the table of sheet screens. */
-  component: string;
+  /** What the sheet is known by while it is open, if not by its name: sheets of one id exclude each other. */
+  id?: string;
+  /** Another height than the sheet's usual one. */
   cssClass?: SheetSize;
   /** Shown when the field is left out. */
   showBackdrop?: boolean;
@@ -41,26 +39,30 @@ export class ModalCtrlService {
   private readonly toolkit = injectLater(() =>
     import('@ionic/angular/modal-controller').then((m) => m.ModalController),
   );
-  private readonly screens = inject(SHEET_SCREENS);
+  private readonly table = inject(SHEETS_TABLE);
 
   private sheets: readonly OpenSheet[] = [];
   private isCanDismissValue = true;
   /** Settled when the sheet opened last stands still. */
   private risen: Promise<void> = Promise.resolve();
 
-  /** Resolves with what the sheet was closed with. */
-  async openModal<T = unknown>(
-    id: string,
-    options: ModalOpenOptions,
-    props: object = {},
-  ): Promise<T | undefined | Refused> {
-    if (!options.component || this.getOpenModals().includes(id)) {
+  /**
+   * Resolves with what the sheet was closed with. A public field of a sheet that is made by a function
+   * calling this needs a written type, else the compiler runs in circles.
+   */
+  async openModal<Name extends SheetName>(
+    name: Name,
+    inputs?: SheetInputs<Name>,
+    options: ModalOpenOptions = {},
+  ): Promise<SheetAnswer<Name> | undefined | Refused> {
+    const id = options.id ?? name;
+    if (this.getOpenModals().includes(id)) {
       return REFUSED;
     }
     const sheet: OpenSheet = { id };
     this.sheets = [...this.sheets, sheet];
     try {
-      return await this.present<T>(sheet, options, props);
+      return await this.present(sheet, name, inputs, options);
     } finally {
       this.sheets = this.sheets.filter((open) => open !== sheet);
     }
@@ -115,23 +117,21 @@ export class ModalCtrlService {
     return this.isCanDismissValue;
   }
 
-  private async present<T>(
+  private async present<Name extends SheetName>(
     sheet: OpenSheet,
+    name: Name,
+    inputs: SheetInputs<Name> | undefined,
     options: ModalOpenOptions,
-    props: object,
-  ): Promise<T | undefined> {
-    const load = this.screens[options.component];
-    if (!load) {
-      throw new Error(`No sheet screen is called ${options.component}`);
-    }
+  ): Promise<SheetAnswer<Name> | undefined> {
+    const { load, height } = this.table[name]!;
     const [toolkit, component] = await Promise.all([this.toolkit(), load()]);
     const element = await toolkit.create({
       component,
-      componentProps: { ...props },
+      componentProps: { ...inputs },
       breakpoints: [0, 1],
       initialBreakpoint: 1,
       backdropBreakpoint: 0,
-      cssClass: options.cssClass,
+      cssClass: options.cssClass ?? height,
       showBackdrop: 'showBackdrop' in options ? !!options.showBackdrop : true,
       backdropDismiss: options.backdropDismiss ?? true,
       canDismiss: options.canDismiss ?? true,
@@ -148,7 +148,7 @@ export class ModalCtrlService {
     const rising = element.present();
     this.risen = rising.catch(() => undefined);
     await rising;
-    const { data } = await element.onDidDismiss<T>();
+    const { data } = await element.onDidDismiss<SheetAnswer<Name>>();
     return data;
   }
 }

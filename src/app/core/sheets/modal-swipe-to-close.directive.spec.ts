@@ -7,7 +7,7 @@ import { PATIENCE } from '../../../testing/patience';
 import { Subject } from 'rxjs';
 import { ModalCtrlService } from './modal-ctrl.service';
 import { ModalSwipeToCloseDirective } from './modal-swipe-to-close.directive';
-import { SHEET_SCREENS } from './sheet-screens';
+import { sheet, SHEETS_TABLE } from './sheet';
 
 @Component({
   selector: 'app-tall-screen',
@@ -32,13 +32,13 @@ async function openSheet(scrollTop: number, canDismiss: boolean) {
   TestBed.configureTestingModule({
     providers: [
       provideIonicAngular({ animated: false }),
-      { provide: SHEET_SCREENS, useValue: { TallScreen: async () => TallScreen } },
+      { provide: SHEETS_TABLE, useValue: { CitiesListPage: sheet(async () => TallScreen) } },
     ],
   });
   // jsdom knows no animations.
   Element.prototype.animate ??= vi.fn();
   const modals = TestBed.inject(ModalCtrlService);
-  void modals.openModal('tall', { component: 'TallScreen', canDismiss });
+  void modals.openModal('CitiesListPage', {}, { canDismiss });
   const content = await vi.waitFor(() => {
     expect(document.querySelector('ion-modal:not(.overlay-hidden) ion-content')).not.toBeNull();
     return document.querySelector('ion-content')!;

@@ -7,6 +7,7 @@ import { ScrollModalDirective } from '../../core/sheets/scroll-modal.directive';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
 import type { OrderCodeParams } from '../order-code/order-code-params';
+import { SheetBase } from '../../core/sheets/sheet-base';
 
 /** Asks how the buyer is going to pay at the till; the answer opens the code that fits. */
 @Component({
@@ -16,11 +17,8 @@ import type { OrderCodeParams } from '../order-code/order-code-params';
   styleUrl: './order-code-type.page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class OrderCodeTypePage {
+export class OrderCodeTypePage extends SheetBase {
   private readonly ctrl = inject(ModalCtrlService);
-
-  /** This sheet; the toolkit sets it. */
-  modal!: HTMLIonModalElement;
 
   readonly commonCodeEnabled = input<OrderCodeParams['commonCodeEnabled']>();
   readonly cardPaymentEnabled = input<OrderCodeParams['cardPaymentEnabled']>();
@@ -58,19 +56,13 @@ export class OrderCodeTypePage {
     return this.showCode(true);
   }
 
-  async dismiss(): Promise<void> {
-    await this.modal.dismiss();
-  }
-
   private async showCode(cardPaymentSelected: boolean): Promise<void> {
-    const component = 'OrderCodePage';
-    const params: OrderCodeParams = {
+    await this.ctrl.openModal('OrderCodePage', {
       cardPaymentSelected,
       cardPaymentEnabled: this.cardPaymentEnabled(),
       commonCodeEnabled: this.commonCodeEnabled(),
       codeTypeCommon: this.codeTypeCommon(),
       codeTypePayment: this.codeTypePayment(),
-    };
-    await this.ctrl.openModal(component, { component, cssClass: 'large-height' }, params);
+    });
   }
 }

@@ -14,7 +14,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { cardOutline, chevronForward } from 'ionicons/icons';
-import { Subject } from 'rxjs';
 import type { AcquiringCard } from '../../backend/types/card';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { AcquiringCardsStore } from '../../ordering/cards/acquiring-cards.store';
@@ -30,6 +29,7 @@ import { FooterButtonComponent } from '../../core/ui/footer-button.component';
 import { LoadingComponent } from '../../core/ui/loading.component';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
 import type { CodeType, OrderCodeParams } from './order-code-params';
+import { SheetBase } from '../../core/sheets/sheet-base';
 
 /** The sheet a buyer holds out at the till: the code that tells who he is, or the one that pays by card. */
 @Component({
@@ -49,14 +49,11 @@ import type { CodeType, OrderCodeParams } from './order-code-params';
   styleUrl: './order-code.page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class OrderCodePage implements OnInit {
+export class OrderCodePage extends SheetBase implements OnInit {
   private readonly ctrl = inject(ModalCtrlService);
   private readonly orderCodeService = inject(OrderCodeService);
   private readonly cart = inject(CartStore);
   protected readonly acquiringCards = inject(AcquiringCardsStore);
-
-  /** This sheet; the toolkit sets it. */
-  modal!: HTMLIonModalElement;
 
   readonly cardPaymentEnabled = input(false, { transform: booleanAttribute });
   readonly commonCodeEnabled = input(false, { transform: booleanAttribute });
@@ -71,7 +68,6 @@ export class OrderCodePage implements OnInit {
   protected readonly isLoading = signal(true);
   protected readonly hasCardSection = computed(() => this.cardPaymentEnabled() && this.cardPaymentSelected());
 
-  protected readonly viewWillEnterEvent$ = new Subject<void>();
   protected readonly cardIcon = cardOutline;
   protected readonly arrowIcon = chevronForward;
 
@@ -83,6 +79,7 @@ export class OrderCodePage implements OnInit {
   private seenCards?: readonly AcquiringCard[];
 
   constructor() {
+    super();
     effect(() => {
       const cards = this.acquiringCards.list();
       untracked(() => this.followCards(cards));
@@ -102,10 +99,6 @@ export class OrderCodePage implements OnInit {
       this.isLoading.set(false);
     }
     this.seenCards = this.acquiringCards.list();
-  }
-
-  ionViewWillEnter(): void {
-    this.viewWillEnterEvent$.next();
   }
 
   /** Asks for the code that the parameters and the selected card call for, and returns before it comes. */
@@ -148,19 +141,14 @@ export class OrderCodePage implements OnInit {
   }
 
   /** Lets the buyer choose a saved card and loads its code; answers whether he did. */
-  readonly changeAcquiringCard = oneRun(async () => {
-    const component = 'AcquiringCardListModal';
+  readonly changeAcquiringCard = oneRun(async (): Promise<boolean> => {
     const known = new Set(this.acquiringCards.list().map(({ id }) => id));
-    const isApplied = await this.ctrl.openModal<boolean>(
-      component,
-      { component, cssClass: 'auto-height' },
-      {
-        selectMode: true,
-        selectedCardId: this.selectedCardId(),
-        onlyRecurrent: true,
-        fromOrderPage: true,
-      },
-    );
+    const isApplied = await this.ctrl.openModal('AcquiringCardListModal', {
+      selectMode: true,
+      selectedCardId: this.selectedCardId(),
+      onlyRecurrent: true,
+      fromOrderPage: true,
+    });
     // Saving a new card closes the choice without an answer.
     const saved = this.acquiringCards.list().find(({ id, is_recurrent }) => is_recurrent && !known.has(id));
     const isChosen = isApplied === true || !!saved;
@@ -173,10 +161,6 @@ export class OrderCodePage implements OnInit {
     this.seenCards &&= this.acquiringCards.list();
     return isChosen;
   });
-
-  async closeModal(): Promise<void> {
-    await this.modal.dismiss();
-  }
 
   private followCards(cards: readonly AcquiringCard[]): void {
     if (!this.seenCards || cards === this.seenCards || this.changeAcquiringCard.running()) {

@@ -61,10 +61,6 @@ export class PurchaseListPage implements OnInit {
   }
 
   protected async goToPurchase(purchaseId: string | number): Promise<void> {
-    await this.nav.openModal(
-      'PurchaseShowModal',
-      { component: 'PurchaseShowModal', cssClass: 'auto-height' },
-      { purchaseId },
-    );
+    await this.nav.openModal('PurchaseShowModal', { purchaseId });
   }
 }

@@ -21,6 +21,7 @@ import { detectDelivery, getFullAddress } from './purchase-details';
 import { PurchaseLinesComponent } from './purchase-lines.component';
 import { COMPLETED, orderNumber } from './receipt';
 import { RepeatOrderButtonComponent } from './repeat-order-button.component';
+import { SheetBase } from '../../core/sheets/sheet-base';
 
 /** The sheet with the whole receipt of one purchase. */
 @Component({
@@ -38,14 +39,11 @@ import { RepeatOrderButtonComponent } from './repeat-order-button.component';
   styleUrl: './purchase-show.modal.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class PurchaseShowModal implements OnInit {
+export class PurchaseShowModal extends SheetBase implements OnInit {
   private readonly api = inject(ApiService);
   private readonly alert = inject(AlertService);
   private readonly nav = inject(NavService);
   private readonly org = inject(OrgService);
-
-  /** This sheet; the toolkit sets it. */
-  modal!: HTMLIonModalElement;
 
   readonly purchaseId = input.required<string | number>();
 
@@ -76,22 +74,14 @@ export class PurchaseShowModal implements OnInit {
       this.data.set(detectDelivery(await this.api.purchaseInfo({ purchase_id: this.purchaseId() })));
     } catch (error) {
       void this.alert.error(error);
-      await this.modal.dismiss();
+      await this.dismiss();
     }
   }
 
   protected async leaveFeedback(): Promise<void> {
     const purchase = this.data()?.purchase;
     if (purchase) {
-      await this.nav.openModal(
-        'FeedbackAddModal',
-        { component: 'FeedbackAddModal', cssClass: 'auto-height' },
-        { orderFromPurchase: purchase.id },
-      );
+      await this.nav.openModal('FeedbackAddModal', { orderFromPurchase: purchase.id });
     }
-  }
-
-  protected async closeModal(): Promise<void> {
-    await this.modal.dismiss();
   }
 }

@@ -33,10 +33,9 @@ export abstract class ShtampsBlockBase {
   }
 
   protected async onNextClick(): Promise<void> {
-    await this.nav.openModal(
-      'ShtampsMoreModal',
-      { component: 'ShtampsMoreModal', cssClass: 'auto-height' },
-      { title: this.startTitle(), data: groupBySalePoint(this.promotions()) },
-    );
+    await this.nav.openModal('ShtampsMoreModal', {
+      title: this.startTitle(),
+      data: groupBySalePoint(this.promotions()),
+    });
   }
 }

@@ -5,6 +5,7 @@ import { ScrollModalDirective } from '../../core/sheets/scroll-modal.directive';
 import { DefaultProfileStatusModal } from './default-profile-status.modal';
 import { OstravelProfileStatusModal } from './ostravel-profile-status.modal';
 import { TillavoProfileStatusModal } from './tillavo-profile-status.modal';
+import { SheetBase } from '../../core/sheets/sheet-base';
 
 /** The sheet about the buyer's status, drawn as the build's brand does. */
 @Component({
@@ -21,10 +22,7 @@ import { TillavoProfileStatusModal } from './tillavo-profile-status.modal';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ProfileStatusModal {
-  /** This sheet; the toolkit sets it. */
-  modal!: HTMLIonModalElement;
-
+export class ProfileStatusModal extends SheetBase {
   // The main page's answer may come without a record.
   readonly statusData = input({}, { transform: (record?: GroupTransitions | null) => record ?? {} });
   readonly statusDataInfo = input({}, { transform: (info?: Partial<StatusData> | null) => info ?? {} });
@@ -37,5 +35,5 @@ export class ProfileStatusModal {
     ostravel: OstravelProfileStatusModal,
   };
 
-  protected readonly closeModal = (): Promise<boolean> => this.modal.dismiss();
+  protected readonly closeModal = (): Promise<void> => this.dismiss();
 }

@@ -14,6 +14,7 @@ import { ScrollModalDirective } from '../../core/sheets/scroll-modal.directive';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
 import { LoadingComponent } from '../../core/ui/loading.component';
 import { prepareBonusList, type BonusRow } from './bonus-row';
+import { SheetBase } from '../../core/sheets/sheet-base';
 
 /** So many rows are shown until the buyer asks for all. */
 const FIRST_ROWS = 6;
@@ -26,12 +27,9 @@ const FIRST_ROWS = 6;
   styleUrl: './profile-bonus.modal.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ProfileBonusModalComponent implements OnInit {
+export class ProfileBonusModalComponent extends SheetBase implements OnInit {
   private readonly api = inject(ApiService);
   protected readonly org = inject(OrgService);
-
-  /** This sheet; the toolkit sets it. */
-  modal!: HTMLIonModalElement;
 
   readonly balanceTotal = input(0);
 
@@ -60,9 +58,5 @@ export class ProfileBonusModalComponent implements OnInit {
 
   protected showAllBonuses(): void {
     this.isShowAllBonuses.set(true);
-  }
-
-  protected async closeModal(): Promise<void> {
-    await this.modal.dismiss();
   }
 }

@@ -62,7 +62,7 @@ describe('BlockTapService', () => {
   it('opens a content item as a sheet and hands its answer back', async () => {
     const { taps, openModal, doAction } = setUp();
     expect(await taps.run(tap('content_item'), { closeAll: true })).toBe('answer');
-    expect(openModal).toHaveBeenCalledWith('ContentShowModal', expect.anything(), {
+    expect(openModal).toHaveBeenCalledWith('ContentShowModal', {
       itemId: '7',
       closeAll: true,
     });

@@ -51,11 +51,10 @@ export class BlockTapService {
       await this.offerLogin();
     }
     if (code === 'content_item' && !options.contentAsPage) {
-      return this.nav.openModal(
-        'ContentShowModal',
-        { component: 'ContentShowModal', cssClass: 'auto-height' },
-        { itemId: param, ...(options.closeAll && { closeAll: true }) },
-      );
+      return this.nav.openModal('ContentShowModal', {
+        itemId: param,
+        ...(options.closeAll && { closeAll: true }),
+      });
     }
     if (code === 'zentor_widget') {
       return this.widgets.show(param ?? '', null);

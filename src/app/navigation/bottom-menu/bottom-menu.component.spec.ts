@@ -83,7 +83,7 @@ it('opens an article as a sheet, and leaves the rest to the actions', () => {
   const { host, log } = setUp([tab('content_item', { action_param: '5' }), tab('shop')]);
   host.querySelectorAll<HTMLElement>('.tab').forEach((each) => each.click());
   expect(log).toEqual([
-    'nav.openModal("ContentShowModal", {"component":"ContentShowModal","cssClass":"auto-height"}, {"itemId":"5"})',
+    'nav.openModal("ContentShowModal", {"itemId":"5"})',
     'actions.doAction({"action":"shop","title":"shop"})',
   ]);
 });

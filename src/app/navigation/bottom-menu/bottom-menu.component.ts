@@ -68,13 +68,7 @@ export class BottomMenuComponent {
   protected async clickItem(item: MenuItem): Promise<void> {
     const { action, action_param, title } = item;
     if (action === 'content_item') {
-      const options = {
-        component: 'ContentShowModal',
-        cssClass: 'auto-height',
-      } as const;
-      await this.nav.openModal('ContentShowModal', options, {
-        itemId: action_param,
-      });
+      await this.nav.openModal('ContentShowModal', { itemId: action_param });
     } else {
       this.actions.doAction({ action, action_param, title });
     }

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRippleEffect } from '@ionic/angular/ion-ripple-effect';
-import { Subject } from 'rxjs';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { AlertService } from '../../core/alert/alert.service';
 import { oneRun } from '../../core/one-run';
@@ -10,6 +9,7 @@ import type { City } from '../../backend/types/shop-settings';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
 import { MainMenuService } from '../main-menu.service';
+import { SheetBase } from '../../core/sheets/sheet-base';
 
 /** The sheet where the buyer says which city he orders in. */
 @Component({
@@ -19,18 +19,14 @@ import { MainMenuService } from '../main-menu.service';
   styleUrl: './cities-list.page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class CitiesListPage {
+export class CitiesListPage extends SheetBase {
   private readonly cart = inject(CartStore);
   private readonly mainMenu = inject(MainMenuService);
   private readonly alerts = inject(AlertService);
 
-  /** This sheet; the toolkit sets it. */
-  modal!: HTMLIonModalElement;
-
   protected readonly list = inject(ShopSettingsStore).cities();
   protected readonly cityId = signal(this.cart.cityId());
   protected readonly isDisabled = computed(() => !this.cityId());
-  protected readonly viewWillEnterEvent$ = new Subject<void>();
 
   /** Products, prices and menus differ between cities, so the cart starts anew. */
   protected readonly chooseCity = oneRun(async () => {
@@ -41,15 +37,11 @@ export class CitiesListPage {
         await this.cart.clear();
         await this.mainMenu.callApiMainMenu(cityId, true);
       }
-      await this.modal?.dismiss();
+      await this.dismiss();
     } catch (error) {
       await this.alerts.error(error);
     }
   });
-
-  ionViewWillEnter(): void {
-    this.viewWillEnterEvent$.next();
-  }
 
   protected isCityChoosen(city: City): boolean {
     return city.id === this.cityId();

@@ -44,9 +44,6 @@ export class MessagesButtonComponent {
   protected readonly unreadIcon = mailUnreadOutline;
 
   protected open(): Promise<unknown> {
-    return this.nav.openModal('MessagesListModal', {
-      component: 'MessagesListModal',
-      cssClass: 'large-height',
-    });
+    return this.nav.openModal('MessagesListModal');
   }
 }

@@ -47,11 +47,7 @@ export class DeliveryOverrideService {
     if (type.code !== currentTypeCode && !(await this.cartResetHandler(orderService, cart))) {
       return false;
     }
-    const confirmed = await this.nav.openModal<boolean>(
-      'OrderParamsModal',
-      { component: 'OrderParamsModal', cssClass: 'auto-height' },
-      { isSmall: true, orderType: type },
-    );
+    const confirmed = await this.nav.openModal('OrderParamsModal', { isSmall: true, orderType: type });
     return confirmed === true;
   }
 

@@ -5,6 +5,7 @@ import { FooterButtonComponent } from '../../../core/ui/footer-button.component'
 import type { ShtampSalePointGroup } from '../stamps';
 import { DefaultShtampsMoreModalComponent } from './default-shtamps-more-modal.component';
 import { TillavoShtampsMoreModalComponent } from './tillavo-shtamps-more-modal.component';
+import { SheetBase } from '../../../core/sheets/sheet-base';
 
 /** The sheet that tells more about the buyer's stamp cards. */
 @Component({
@@ -14,14 +15,11 @@ import { TillavoShtampsMoreModalComponent } from './tillavo-shtamps-more-modal.c
     <div class="sheet-body" scrollModal>
       <ng-container [brandVariant]="forms" [inputs]="{ title: title(), data: data() }" />
     </div>
-    <app-footer-button (action)="closeModal()">Закрыть</app-footer-button>
+    <app-footer-button (action)="dismiss()">Закрыть</app-footer-button>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ShtampsMoreModal {
-  /** This sheet; the toolkit sets it. */
-  modal!: HTMLIonModalElement;
-
+export class ShtampsMoreModal extends SheetBase {
   readonly title = input('');
   readonly data = input.required<readonly ShtampSalePointGroup[]>();
 
@@ -29,8 +27,4 @@ export class ShtampsMoreModal {
     default: DefaultShtampsMoreModalComponent,
     tillavo: TillavoShtampsMoreModalComponent,
   };
-
-  protected async closeModal(): Promise<void> {
-    await this.modal.dismiss();
-  }
 }
