@@ -1,6 +1,6 @@
 import { sheet, type FutureScreen, type Sheet, type SheetSize } from '../core/sheets/sheet';
 import type { Id } from '../backend/types/id';
-import type { Product } from '../backend/types/catalog';
+import type { Product } from '../ordering/catalog/product';
 import type { SalePoint } from '../backend/types/place';
 
 const signIn = () => import('../auth/sign-in-sheets');
