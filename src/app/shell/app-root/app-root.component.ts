@@ -30,7 +30,7 @@ import { KeyboardDevice } from '../../platform/keyboard-device';
 import { PlatformService } from '../../platform/platform.service';
 import { SplashScreenDevice } from '../../platform/splash-screen-device';
 import { StatusBarDevice } from '../../platform/status-bar-device';
-import { AppStartService } from '../app-start.service';
+import { AppStartService } from '../start/app-start.service';
 import { LeftMenuComponent } from '../left-menu/left-menu.component';
 import { DESK_PARAMETER, getQrUrlDeskParam, pathInApp } from './links';
 import { styleVariables } from './style-variables';

@@ -1,35 +1,35 @@
 import type { Type } from '@angular/core';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Router } from '@angular/router';
 import { delay, of } from 'rxjs';
-import { ApiService } from '../backend/api.service';
-import { AuthService } from '../backend/auth.service';
-import { ZentorIntegrationStateService } from '../backend/tracker/zentor-integration-state.service';
-import { CartStore } from '../ordering/cart/cart.store';
-import { ShopCartService } from '../ordering/cart/shop-cart.service';
-import { PushService } from '../content/push.service';
-import { AppSettingsStateService } from '../core/app-settings/app-settings-state.service';
-import { AppStateService } from '../core/app-state/app-state.service';
-import { NavService } from '../core/nav/nav.service';
-import { FirstEnterService } from '../core/app-state/first-enter.service';
-import { OfflineStageService } from '../ordering/till-code/offline-stage.service';
-import { OrderCodeService } from '../ordering/till-code/order-code.service';
-import { OrderStateService } from '../ordering/table/order-state.service';
-import { BootstrapService } from '../core/readiness/bootstrap.service';
-import { StatefullService } from '../ordering/remote-state/statefull.service';
-import { ShopSettingsStore } from '../ordering/shop-settings/shop-settings.store';
-import { pageGlobals } from '../core/start/page-globals';
-import { StyleStateService } from '../core/style/style-state.service';
-import { VariablesStateService } from '../core/variables/variables-state.service';
-import { MainMenuService } from '../navigation/main-menu.service';
-import { WaiterBottomMenuService } from '../navigation/waiter-bottom-menu.service';
-import { PlatformService } from '../platform/platform.service';
-import { SplashScreenDevice } from '../platform/splash-screen-device';
-import { RegisteredDeskLogoutService } from '../ordering/table/registered-desk-logout.service';
+import { ApiService } from '../../backend/api.service';
+import { AuthService } from '../../backend/auth.service';
+import { Session } from '../../backend/session';
+import { ZentorIntegrationStateService } from '../../backend/tracker/zentor-integration-state.service';
+import { CartStore } from '../../ordering/cart/cart.store';
+import { ShopCartService } from '../../ordering/cart/shop-cart.service';
+import { PushService } from '../../content/push.service';
+import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
+import { AppStateService } from '../../core/app-state/app-state.service';
+import { NavService } from '../../core/nav/nav.service';
+import { FirstEnterService } from '../../core/app-state/first-enter.service';
+import { OfflineStageService } from '../../ordering/till-code/offline-stage.service';
+import { OrderCodeService } from '../../ordering/till-code/order-code.service';
+import { OrderStateService } from '../../ordering/table/order-state.service';
+import { BootstrapService } from '../../core/readiness/bootstrap.service';
+import { StatefullService } from '../../ordering/remote-state/statefull.service';
+import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
+import { pageGlobals } from '../../core/start/page-globals';
+import { StyleStateService } from '../../core/style/style-state.service';
+import { VariablesStateService } from '../../core/variables/variables-state.service';
+import { MainMenuService } from '../../navigation/main-menu.service';
+import { WaiterBottomMenuService } from '../../navigation/waiter-bottom-menu.service';
+import { PlatformService } from '../../platform/platform.service';
+import { SplashScreenDevice } from '../../platform/splash-screen-device';
+import { RegisteredDeskLogoutService } from '../../ordering/table/registered-desk-logout.service';
 import { AppStartService } from './app-start.service';
-import { HardWareBackService } from './hard-ware-back.service';
-import { StyleGql } from './style-gql';
+import { HardWareBackService } from '../hard-ware-back.service';
+import { StyleGql } from '../style-gql';
 
 const ready = async () => undefined;
 const answer = (name: string, variables = {}) => ({
@@ -43,12 +43,20 @@ const answer = (name: string, variables = {}) => ({
 function parts() {
   return {
     api: { appStart: vi.fn(async (_: object, force: boolean) => answer(force ? 'fresh' : 'stored')) },
-    auth: { ready, getToken: () => 'token', isLogged: () => true, passLoginToZentor: vi.fn(ready) },
+    auth: { ready, isLogged: () => true, passLoginToZentor: vi.fn(ready) },
     settings: { setData: vi.fn(), major_app_version: null as number | null },
-    shop: { setData: vi.fn(), updateOrderTypes: vi.fn(), is_multi_cities_enabled: signal(true) },
+    shop: {
+      setData: vi.fn(),
+      updateOrderTypes: vi.fn(),
+      is_multi_cities_enabled: signal(true),
+      cities: signal([{}]),
+    },
     cart: { cityId: signal<string | null>(null) },
-    nav: { openModal: vi.fn(ready), offlinePage: vi.fn(ready), redirectUpdate: vi.fn(ready) },
-    platform: { ready, exitApp: vi.fn(ready) },
+    nav: {
+      openModal: vi.fn(async (): Promise<unknown> => ({})),
+      offlinePage: vi.fn(ready),
+      redirectUpdate: vi.fn(ready),
+    },
     offline: { ready, cacheOfflineData: vi.fn(ready) },
     remote: { get: vi.fn(async (): Promise<{ city_id?: string }> => ({ city_id: '5' })) },
     menus: { restoreMainMenu: vi.fn(ready), callApiMainMenu: vi.fn(ready) },
@@ -56,7 +64,6 @@ function parts() {
     styleGql: { fetch: vi.fn() },
     codes: { getNewOfflineOrderCode: vi.fn(ready) },
     back: { enable: vi.fn() },
-    router: { url: '/main' },
   };
 }
 
@@ -65,6 +72,7 @@ async function start(given: ReturnType<typeof parts>): Promise<void> {
   const services: [Type<unknown>, object][] = [
     [ApiService, given.api],
     [AuthService, given.auth],
+    [Session, { token: 'token' }],
     [ZentorIntegrationStateService, { setKey: vi.fn() }],
     [CartStore, given.cart],
     [ShopCartService, { init: ready }],
@@ -80,18 +88,17 @@ async function start(given: ReturnType<typeof parts>): Promise<void> {
       },
     ],
     [NavService, given.nav],
-    [Router, given.router],
     [FirstEnterService, { setIsFirstEnter: vi.fn() }],
     [OfflineStageService, given.offline],
     [OrderCodeService, given.codes],
-    [OrderStateService, { getOrderState$: () => of({ deskNumber: '' }) }],
+    [OrderStateService, { getIsMobileOrderActive: () => false }],
     [StatefullService, given.remote],
     [ShopSettingsStore, given.shop],
     [StyleStateService, given.style],
     [VariablesStateService, { setVariables: vi.fn() }],
     [MainMenuService, given.menus],
     [WaiterBottomMenuService, { startWatching: vi.fn() }],
-    [PlatformService, given.platform],
+    [PlatformService, { ready }],
     [SplashScreenDevice, { hide: ready }],
     [RegisteredDeskLogoutService, { startWatching: vi.fn() }],
     [HardWareBackService, given.back],
@@ -104,12 +111,14 @@ async function start(given: ReturnType<typeof parts>): Promise<void> {
   await TestBed.inject(BootstrapService).ready();
 }
 
-const enabled = (given: ReturnType<typeof parts>) =>
-  vi.waitFor(() => expect(given.back.enable).toHaveBeenCalledOnce());
+/** Its last step has run. */
+const isUp = (given: ReturnType<typeof parts>) =>
+  vi.waitFor(() => expect(given.auth.passLoginToZentor).toHaveBeenCalledOnce());
 
 beforeEach(() => {
   pageGlobals.APP_VERSION = '3.4.0';
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  vi.spyOn(console, 'log').mockImplementation(() => undefined);
 });
 
 it("lets today's settings win, however long the stored ones take", async () => {
@@ -118,7 +127,7 @@ it("lets today's settings win, however long the stored ones take", async () => {
   const queried = { data: { style: { value: '{"name":"queried"}' } } };
   app.styleGql.fetch.mockReturnValue(of(queried).pipe(delay(20)));
   await start(app);
-  await enabled(app);
+  await isUp(app);
   expect(app.style.setStyle.mock.calls).toEqual([[{ name: 'queried' }], [{ name: 'fresh' }]]);
 });
 
@@ -138,49 +147,57 @@ it.each<[string, (app: ReturnType<typeof parts>) => void]>([
   const app = parts();
   breakIt(app);
   await start(app);
-  await enabled(app);
+  await isUp(app);
   expect(app.nav.offlinePage).not.toHaveBeenCalled();
 });
 
-it('ends on the offline page without any settings', async () => {
+it.each([
+  ['refused', async () => Promise.reject(new Error('offline'))],
+  ['never answered', () => new Promise<never>(() => undefined)],
+])('ends on the offline page when the very first settings are %s', async (_, appStart) => {
+  vi.useFakeTimers();
   const app = parts();
-  app.api.appStart.mockRejectedValue(new Error('offline'));
-  await expect(start(app)).rejects.toThrow('offline');
+  app.api.appStart.mockImplementation(appStart);
+  const failed = expect(start(app)).rejects.toThrow();
+  await vi.advanceTimersByTimeAsync(15_100);
+  await failed;
+  vi.useRealTimers();
   expect(app.nav.offlinePage).toHaveBeenCalledOnce();
-  await enabled(app);
-  expect(app.codes.getNewOfflineOrderCode).not.toHaveBeenCalled();
-});
-
-it('stays open when the offline page takes the question for the city away', async () => {
-  const app = parts();
-  app.remote.get.mockResolvedValue({});
-  app.nav.openModal.mockImplementation(async () => void (app.router.url = '/offline'));
-  await start(app);
-  await enabled(app);
-  expect(app.nav.openModal).toHaveBeenCalledOnce();
-  expect(app.platform.exitApp).not.toHaveBeenCalled();
+  expect(app.back.enable).toHaveBeenCalledOnce();
+  expect(app.menus.callApiMainMenu).not.toHaveBeenCalled();
 });
 
 it.each([
-  // in the cart, at the backend, several cities, lowest version → city, asks for it, update
-  ['3', '5', true, null, '3', 0, 0],
-  [null, '5', true, null, '5', 0, 0],
-  [null, undefined, false, null, null, 0, 0],
-  [null, undefined, true, 3, null, 1, 0],
-  [null, undefined, true, 4, null, 0, 1],
+  [null, 0],
+  [3, 0],
+  [4, 1],
+])('accepts this version 3 when the lowest is %s, or demands an update', async (lowest, updates) => {
+  const app = parts();
+  app.settings.major_app_version = lowest;
+  await start(app);
+  await isUp(app);
+  expect(app.nav.redirectUpdate).toHaveBeenCalledTimes(updates);
+});
+
+it.each([
+  { here: '3', there: '5', several: true, city: '3', asked: 0 },
+  { here: null, there: '5', several: true, city: '5', asked: 0 },
+  { here: null, there: undefined, several: false, city: null, asked: 0 },
+  // A page that takes all sheets away doesn't answer the question.
+  { here: null, there: undefined, several: true, city: '7', asked: 2 },
 ])(
-  'with the city %s here and %s there, several cities %s and version %s: %s',
-  async (here, there, several, version, city, asked, updates) => {
+  'with the city $here here and $there there, several cities $several: $city',
+  async ({ here, there, several, city, asked }) => {
     const app = parts();
     app.cart.cityId.set(here);
     app.remote.get.mockResolvedValue({ city_id: there });
     app.shop.is_multi_cities_enabled.set(several);
-    app.settings.major_app_version = version;
+    app.nav.openModal
+      .mockResolvedValueOnce(undefined)
+      .mockImplementationOnce(async () => app.cart.cityId.set('7'));
     await start(app);
-    await enabled(app);
+    await isUp(app);
     expect(app.cart.cityId()).toBe(city);
     expect(app.nav.openModal).toHaveBeenCalledTimes(asked);
-    expect(app.platform.exitApp).toHaveBeenCalledTimes(asked);
-    expect(app.nav.redirectUpdate).toHaveBeenCalledTimes(updates);
   },
 );

@@ -1,0 +1,41 @@
+import { inject, Injectable } from '@angular/core';
+import { NavService } from '../../core/nav/nav.service';
+import { isRefused } from '../../core/sheets/modal-ctrl.service';
+import { CartStore } from '../../ordering/cart/cart.store';
+import { StatefullService } from '../../ordering/remote-state/statefull.service';
+import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
+
+/** Makes sure that a city is known where there are several: menus, prices and cafés depend on it. */
+@Injectable({ providedIn: 'root' })
+export class CityQuestionService {
+  private readonly cart = inject(CartStore);
+  private readonly nav = inject(NavService);
+  private readonly shopSettings = inject(ShopSettingsStore);
+  private readonly statefull = inject(StatefullService);
+
+  /** The backend may remember the city from another device; else the buyer is asked. */
+  async updateCityId(): Promise<void> {
+    const { city_id } = await this.statefull.get();
+    if (city_id && !this.cart.cityId()) {
+      this.cart.cityId.set(city_id);
+    }
+    if (this.shopSettings.is_multi_cities_enabled() && this.shopSettings.cities().length > 0) {
+      // The start goes on beneath the question.
+      void this.ask();
+    }
+  }
+
+  /** A page that opens meanwhile takes all sheets away, this one too; then it comes back. */
+  private async ask(): Promise<void> {
+    while (!this.cart.cityId()) {
+      const answer = await this.nav.openModal(
+        'CitiesListPage',
+        {},
+        { canDismiss: async () => !!this.cart.cityId() },
+      );
+      if (isRefused(answer)) {
+        return;
+      }
+    }
+  }
+}

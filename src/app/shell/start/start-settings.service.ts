@@ -1,0 +1,90 @@
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom, from, timeout } from 'rxjs';
+import { ApiService } from '../../backend/api.service';
+import { Session } from '../../backend/session';
+import { ZentorIntegrationStateService } from '../../backend/tracker/zentor-integration-state.service';
+import type { AppStartAnswer, AppStartRequest } from '../../backend/types/app-start';
+import type { StyleSettings } from '../../backend/types/style';
+import { PushService } from '../../content/push.service';
+import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
+import { pageGlobals } from '../../core/start/page-globals';
+import { StyleStateService } from '../../core/style/style-state.service';
+import { VariablesStateService } from '../../core/variables/variables-state.service';
+import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
+import { PlatformService } from '../../platform/platform.service';
+import { StyleGql } from '../style-gql';
+
+/** A first start shows nothing before it has settings, so it gives up early. */
+const PATIENCE_MS = 15_000;
+
+/** Takes the organization's settings, style and texts: first those of the last run, then today's. */
+@Injectable({ providedIn: 'root' })
+export class StartSettingsService {
+  private readonly api = inject(ApiService);
+  private readonly session = inject(Session);
+  private readonly platform = inject(PlatformService);
+  private readonly push = inject(PushService);
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly shopSettings = inject(ShopSettingsStore);
+  private readonly style = inject(StyleStateService);
+  private readonly styleGql = inject(StyleGql);
+  private readonly variables = inject(VariablesStateService);
+  private readonly zentorIntegration = inject(ZentorIntegrationStateService);
+
+  private fresh?: Promise<AppStartAnswer>;
+
+  /** Resolves once there are settings to start with; a first start waits for the backend's. */
+  async takeFirst(): Promise<void> {
+    const request = this.request();
+    const first = from(this.api.appStart(request, false)).pipe(timeout(PATIENCE_MS));
+    const answer = await firstValueFrom(first);
+    this.fresh = this.api.appStart(request, true);
+    // Whoever takes them learns of a failure; until then nobody has to.
+    this.fresh.catch(() => undefined);
+    await this.apply(answer, false);
+  }
+
+  /** Follows `takeFirst`. */
+  async takeFresh(): Promise<void> {
+    const answer = await this.fresh;
+    if (answer) {
+      await this.apply(answer, true);
+    }
+  }
+
+  private request(): AppStartRequest {
+    const { platform } = this;
+    return {
+      token: this.session.token,
+      os_platform: platform.platform,
+      os_version: platform.version,
+      app_version: pageGlobals.APP_VERSION ?? '',
+      width: platform.width,
+      height: platform.height,
+      browser_name: platform.browserName,
+      browser_version: platform.browserVersion,
+      is_support_command_alive: this.push.supportCommandAlive,
+    };
+  }
+
+  private async apply(answer: AppStartAnswer, isFresh: boolean): Promise<void> {
+    this.style.setStyle(await this.readStyle(answer, isFresh));
+    this.variables.setVariables(answer.app_variables ?? {});
+    this.appSettings.setData(answer.app_settings);
+    this.shopSettings.setData(answer.shop_settings);
+    this.zentorIntegration.setKey(answer.integration_settings?.zentor_project_key ?? null);
+  }
+
+  private async readStyle(answer: AppStartAnswer, isFresh: boolean): Promise<Partial<StyleSettings>> {
+    if (answer.app_variables?.['mobile.use-gql.styles'] !== 'true') {
+      return answer.style;
+    }
+    try {
+      const variables = { organizationId: pageGlobals.ORGANIZATION_ID ?? '' };
+      const { data } = await firstValueFrom(this.styleGql.fetch(variables, isFresh));
+      return JSON.parse(data.style.value);
+    } catch {
+      return answer.style;
+    }
+  }
+}

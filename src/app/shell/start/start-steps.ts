@@ -1,0 +1,73 @@
+import { inject } from '@angular/core';
+import { ApiService } from '../../backend/api.service';
+import { AuthService } from '../../backend/auth.service';
+import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
+import { NavService } from '../../core/nav/nav.service';
+import { pageGlobals } from '../../core/start/page-globals';
+import { MainMenuService } from '../../navigation/main-menu.service';
+import { WaiterBottomMenuService } from '../../navigation/waiter-bottom-menu.service';
+import { CartStore } from '../../ordering/cart/cart.store';
+import { ShopCartService } from '../../ordering/cart/shop-cart.service';
+import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
+import { OrderStateService } from '../../ordering/table/order-state.service';
+import { RegisteredDeskLogoutService } from '../../ordering/table/registered-desk-logout.service';
+import { OfflineStageService } from '../../ordering/till-code/offline-stage.service';
+import { OrderCodeService } from '../../ordering/till-code/order-code.service';
+import { CityQuestionService } from './city-question.service';
+
+/**
+ * A part of the start, run where `inject` works. The next one waits for it, and comes also when it
+ * has failed: the app can do without each of them.
+ */
+export type StartStep = () => unknown;
+
+/** Run as soon as there are settings, which may be those of the last run; the first picture doesn't wait. */
+export const FIRST_STEPS: readonly StartStep[] = [
+  // Later it would undo the choice of a city.
+  () => inject(ShopCartService).init(),
+];
+
+/** Run with today's settings, or with the last run's when there is no connection. */
+export const NEXT_STEPS: readonly StartStep[] = [
+  demandUpdate,
+  loadMainMenu,
+  () => inject(CityQuestionService).updateCityId(),
+  forBuyer(() => inject(OfflineStageService).cacheOfflineData()),
+  forBuyer(() => inject(OrderCodeService).getNewOfflineOrderCode()),
+  watchTable,
+  () => inject(ShopSettingsStore).updateOrderTypes(),
+  forBuyer(() => void inject(AuthService).passLoginToZentor(inject(ApiService))),
+];
+
+/** An app whose major version the backend no longer accepts has to be updated. */
+async function demandUpdate(): Promise<void> {
+  const nav = inject(NavService);
+  // None, as in development, is never too old.
+  const version = parseInt(pageGlobals.APP_VERSION ?? '', 10) || Infinity;
+  if (version < (inject(AppSettingsStateService).major_app_version ?? 0)) {
+    await nav.redirectUpdate();
+  }
+}
+
+async function loadMainMenu(): Promise<void> {
+  const [menus, cart, waiterMenu] = [
+    inject(MainMenuService),
+    inject(CartStore),
+    inject(WaiterBottomMenuService),
+  ];
+  await menus.callApiMainMenu(cart.cityId(), false);
+  await menus.callApiMainMenu(cart.cityId(), true);
+  waiterMenu.startWatching();
+}
+
+/** A buyer who sat at a table when the app was closed still sits there. */
+function watchTable(): void {
+  if (inject(OrderStateService).getIsMobileOrderActive()) {
+    inject(RegisteredDeskLogoutService).startWatching();
+  }
+}
+
+/** A step for signed-in buyers only. */
+function forBuyer(step: StartStep): StartStep {
+  return () => inject(AuthService).isLogged() && step();
+}
