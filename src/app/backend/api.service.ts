@@ -9,6 +9,7 @@ import type {
   PushDevice,
 } from './types/content';
 import type { SocialEarnBonusItem, SocialEarnBonusList, SocialEarnBonusQuery } from './types/social';
+import type { Id } from './types/id';
 
 /**
  * The backend, one operation an endpoint. The endpoints of the other themes are inherited from the
@@ -16,15 +17,15 @@ import type { SocialEarnBonusItem, SocialEarnBonusList, SocialEarnBonusQuery } f
  */
 @Injectable({ providedIn: 'root' })
 export class ApiService extends ShopEndpoints {
-  contentItem(id: string | number): Promise<ContentItemAnswer> {
+  contentItem(id: Id): Promise<ContentItemAnswer> {
     return this.post('content-item', { id });
   }
 
-  contentList(request: { category_id: string | number; city_id?: string | number }): Promise<ApiResponse> {
+  contentList(request: { category_id: Id; city_id?: Id }): Promise<ApiResponse> {
     return this.post('content-list', request);
   }
 
-  contentCategory(id: string | number, cityId?: string | number, force?: boolean): Promise<ApiResponse> {
+  contentCategory(id: Id, cityId?: Id, force?: boolean): Promise<ApiResponse> {
     return this.cached('content-category', { id, city_id: cityId }, force);
   }
 
@@ -32,7 +33,7 @@ export class ApiService extends ShopEndpoints {
     return this.post('push-notification-list', {});
   }
 
-  pushNotificationsRead(ids: (string | number)[]): Promise<ApiResponse> {
+  pushNotificationsRead(ids: Id[]): Promise<ApiResponse> {
     return this.post('push-notifications-read', { ids });
   }
 

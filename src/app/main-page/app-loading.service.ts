@@ -4,9 +4,10 @@ import { ApiHelperService, type CachedResponse } from '../backend/api-helper.ser
 import type { MainPageAnswer } from '../backend/types/main-page';
 import { CartStore } from '../ordering/cart/cart.store';
 import { MainMenuService } from '../navigation/main-menu.service';
+import type { Id } from '../backend/types/id';
 
 interface MainPageQuery {
-  city_id?: string | number;
+  city_id?: Id;
 }
 
 /** Knows how the main page is asked for, what the last run kept of it, and whether it is still loading. */

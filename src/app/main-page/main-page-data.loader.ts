@@ -13,6 +13,7 @@ import { AfterFillProcessor } from './after-fill-processor';
 import { AppLoadingService } from './app-loading.service';
 import { MainPageModel } from '../core/main-page/main-page.model';
 import { keepUnchanged, prepareBlocks } from './prepare-blocks';
+import type { Id } from '../backend/types/id';
 
 type MainPageRequest = LoaderRequest<MainPageModel, void, MainPageAnswer>;
 
@@ -95,7 +96,7 @@ export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPage
     }
   }
 
-  private async keptPage(query: { city_id?: string | number }): Promise<MainPageAnswer | undefined> {
+  private async keptPage(query: { city_id?: Id }): Promise<MainPageAnswer | undefined> {
     this.useCache = true;
     return (await this.appLoading.getMainPageCache(query))?.response;
   }

@@ -19,6 +19,7 @@ import type {
   PurchaseInfo,
 } from '../types/purchase';
 import { AccountEndpoints } from './account.endpoints';
+import type { Id } from '../types/id';
 
 /** Codes for the till, bonuses, purchases and friends. */
 export abstract class LoyaltyEndpoints extends AccountEndpoints {
@@ -45,7 +46,7 @@ export abstract class LoyaltyEndpoints extends AccountEndpoints {
     return this.post('purchase-list', request);
   }
 
-  purchaseInfo(request: { purchase_id: string | number }, force?: boolean): Promise<PurchaseInfo> {
+  purchaseInfo(request: { purchase_id: Id }, force?: boolean): Promise<PurchaseInfo> {
     return this.cached('purchase-info', request, force);
   }
 
@@ -54,7 +55,7 @@ export abstract class LoyaltyEndpoints extends AccountEndpoints {
   }
 
   /** What is needed to fill the cart with an earlier order. */
-  copyOrder(request: { order_id: string | number }): Promise<CopiedOrder> {
+  copyOrder(request: { order_id: Id }): Promise<CopiedOrder> {
     return this.post('copy-order', request);
   }
 

@@ -16,6 +16,7 @@ import type {
 } from '../types/place';
 import type { RegisterTableAnswer, SignUpRequest } from '../types/table';
 import { LoyaltyEndpoints } from './loyalty.endpoints';
+import type { Id } from '../types/id';
 
 /** Sale points, addresses, catalog, orders, bank cards, tables and booking. */
 export abstract class ShopEndpoints extends LoyaltyEndpoints {
@@ -27,14 +28,11 @@ export abstract class ShopEndpoints extends LoyaltyEndpoints {
     return this.cached('self-sale-point-list', { ...filter }, force);
   }
 
-  salePointInfo(id: string | number, force?: boolean): Promise<SalePointInfo> {
+  salePointInfo(id: Id, force?: boolean): Promise<SalePointInfo> {
     return this.cached('sale-point-info', { sale_point_id: id }, force);
   }
 
-  getNearestSalePoint(request: {
-    address_id: string | number;
-    brand_id?: string | number;
-  }): Promise<NearestSalePointAnswer> {
+  getNearestSalePoint(request: { address_id: Id; brand_id?: Id }): Promise<NearestSalePointAnswer> {
     return this.post('get-nearest-sale-point', request);
   }
 
@@ -46,7 +44,7 @@ export abstract class ShopEndpoints extends LoyaltyEndpoints {
     return this.post('shop-shipping-address-add', address);
   }
 
-  shippingAddressDelete(request: { id: string | number }): Promise<ApiResponse> {
+  shippingAddressDelete(request: { id: Id }): Promise<ApiResponse> {
     return this.post('shop-shipping-address-delete', request);
   }
 
@@ -54,7 +52,7 @@ export abstract class ShopEndpoints extends LoyaltyEndpoints {
     return this.post('iiko-city-list', { name });
   }
 
-  iikoStreetList(cityId: string | number, name: string): Promise<ListAnswer<NamedPlace>> {
+  iikoStreetList(cityId: Id, name: string): Promise<ListAnswer<NamedPlace>> {
     return this.post('iiko-street-list', { city_id: cityId, name });
   }
 
@@ -109,11 +107,11 @@ export abstract class ShopEndpoints extends LoyaltyEndpoints {
     return this.post('acquiring-card-registration-url', request);
   }
 
-  deleteAcquiringCard(request: { card_id: string | number }): Promise<ApiResponse> {
+  deleteAcquiringCard(request: { card_id: Id }): Promise<ApiResponse> {
     return this.post('acquiring-card-delete', request);
   }
 
-  acquiringStatus(request: { payment_id: string | number }): Promise<ApiResponse> {
+  acquiringStatus(request: { payment_id: Id }): Promise<ApiResponse> {
     return this.post('acquiring-payment-status', request);
   }
 
@@ -129,7 +127,7 @@ export abstract class ShopEndpoints extends LoyaltyEndpoints {
     return this.post('get-table-status', request);
   }
 
-  prepaymentBill(request: { order_id: string | number }): Promise<ApiResponse> {
+  prepaymentBill(request: { order_id: Id }): Promise<ApiResponse> {
     return this.post('get-order', request);
   }
 

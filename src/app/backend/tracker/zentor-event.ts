@@ -1,4 +1,5 @@
 import type { ZentorGoal } from './zentor-goal';
+import type { Id } from '../types/id';
 
 /** An event as screens and the widget engine tell it: a name and fields of its own. */
 export interface RawZentorEvent {
@@ -29,7 +30,7 @@ export interface ZentorVisitor {
   firstName: string | null;
   lastName: string | null;
   secondName: string | null;
-  userId: string | number | null;
+  userId: Id | null;
 }
 
 export interface ZentorItem {
@@ -47,7 +48,7 @@ export interface ZentorCartState {
 }
 
 export interface ZentorOrderStatus {
-  order_id: string | number;
+  order_id: Id;
   status: 'IN_PROCESSING';
   phone: string;
   payment: {

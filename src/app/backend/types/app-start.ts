@@ -2,6 +2,7 @@ import type { AppSettingsAnswer } from './app-settings';
 import type { ShopSettings } from './shop-settings';
 import type { StyleSettings } from './style';
 import type { ApiResponse } from './api-response';
+import type { Id } from './id';
 
 /** Texts of the organization by their dotted key, such as "sign-up.header.title". */
 export type TextVariables = Record<string, string>;
@@ -28,5 +29,5 @@ export interface AppStartAnswer extends ApiResponse {
 
 /** Request of endpoints whose answer depends on the chosen city, if any. */
 export interface CityQuery {
-  city_id?: string | number;
+  city_id?: Id;
 }

@@ -1,4 +1,5 @@
 import type { ApiResponse } from './api-response';
+import type { Id } from './id';
 
 export type Gender = 'male' | 'female';
 
@@ -11,7 +12,7 @@ export type ChildrenFields = Partial<
 >;
 
 export interface BuyerInfo extends ApiResponse, ChildrenFields {
-  id: string | number;
+  id: Id;
   /** Digits with the calling code. */
   phone: string;
   name: string;

@@ -1,4 +1,5 @@
 import type { ApiResponse } from './api-response';
+import type { Id } from './id';
 
 export interface AcquiringCardQuery {
   acquiring_id?: string;
@@ -7,7 +8,7 @@ export interface AcquiringCardQuery {
 
 /** A bank card saved by the buyer. */
 export interface AcquiringCard {
-  id: string | number;
+  id: Id;
   card_type: string;
   card_number: string;
   /** Whether the card can be charged without the buyer entering it again. */

@@ -1,9 +1,10 @@
 import type { ApiResponse } from './api-response';
 import type { SalePoint } from './place';
+import type { Id } from './id';
 
 /** An article, action or news item. */
 export interface ContentItem {
-  id?: string | number;
+  id?: Id;
   title: string;
   show_title: boolean;
   /** HTML */
@@ -32,14 +33,14 @@ export interface PushDevice {
 
 export interface BrandRatingRequest {
   /** Set when a restaurant is rated, else null. */
-  salePointId: string | number | null;
+  salePointId: Id | null;
   /** Set when a delivery or a take-away order is rated, else null. */
-  orderId: string | number | null;
+  orderId: Id | null;
   rating: number;
   message: string;
   type: 'restaurant' | 'takeAway' | 'delivery';
   /** Ids given by the picture upload. */
-  images: (string | number)[];
+  images: Id[];
 }
 
 export interface BrandRating {

@@ -1,9 +1,10 @@
 import type { ApiResponse } from './api-response';
+import type { Id } from './id';
 
 export interface OrderCodeRequest {
   /** Whether the code pays with a saved bank card. */
   card_payment: boolean;
-  card_id?: string | number;
+  card_id?: Id;
 }
 
 export interface OrderCode {

@@ -1,5 +1,6 @@
 import type { ApiResponse } from './api-response';
 import type { GroupTransitions } from './loyalty';
+import type { Id } from './id';
 
 /** A country whose phone numbers can sign in. */
 export interface CountryInfo {
@@ -45,7 +46,7 @@ export type MainPageBlock =
   BalanceBlock | ImageWithButtonsBlock | SliderBlock | TextBlock | ButtonsBlock | StampsBlock | WidgetBlock;
 
 interface BlockBase {
-  id?: string | number;
+  id?: Id;
   title?: string;
   style?: BlockStyle;
   /** Name of the block in the analytics. */
@@ -146,7 +147,7 @@ export interface Slide {
   element_code?: string;
   image_width?: number;
   image_height?: number;
-  parent_slider_id?: string | number;
+  parent_slider_id?: Id;
 }
 
 /** A tap of a text, a slide or a button that the block carries as content. */

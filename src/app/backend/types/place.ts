@@ -1,5 +1,6 @@
 import type { ApiResponse } from './api-response';
 import type { WorkSchedule } from './work-schedule';
+import type { Id } from './id';
 
 /** A place on the globe, in degrees. */
 export interface GeoPoint {
@@ -8,13 +9,13 @@ export interface GeoPoint {
 }
 
 export interface SalePointFilter {
-  city_id?: string | number;
-  brand_id?: string | number;
+  city_id?: Id;
+  brand_id?: Id;
 }
 
 /** A café, restaurant or shop of the organization. Any field may be missing. */
 export interface SalePoint {
-  id: string | number;
+  id: Id;
   name?: string;
   address_street?: string;
   short_description?: string;
@@ -44,7 +45,7 @@ export interface NamedZone {
 
 /** What a café tells of itself on a page of its own. */
 export interface SalePointContentItem {
-  id: string | number;
+  id: Id;
   /** CSS in which ".element" stands for the card. */
   content_style?: string;
   /** JSON texts of lists of addresses. */
@@ -64,7 +65,7 @@ export interface NearestSalePointAnswer extends ApiResponse {
 }
 
 export interface NamedPlace {
-  id: string | number;
+  id: Id;
   name?: string;
 }
 
@@ -84,7 +85,7 @@ export interface SalePointInfo extends ApiResponse {
 
 /** A delivery address of the buyer; parts that were not filled in are empty. */
 export interface DeliveryAddress {
-  id: string | number;
+  id: Id;
   city: string;
   street: string;
   house: string;

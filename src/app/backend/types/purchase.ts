@@ -1,5 +1,6 @@
 import type { ApiResponse } from './api-response';
 import type { ProductEntry } from './catalog';
+import type { Id } from './id';
 
 export interface PageQuery {
   limit?: number;
@@ -26,7 +27,7 @@ export interface PurchaseItem {
 }
 
 interface HistoryEntry {
-  id: string | number;
+  id: Id;
   /** 1 open, 2 completed */
   status: number;
   status_name: string;
@@ -39,12 +40,12 @@ interface HistoryEntry {
 }
 
 export interface Purchase extends HistoryEntry {
-  order_id?: string | number;
+  order_id?: Id;
 }
 
 /** An order placed in the app. */
 export interface AppOrder extends HistoryEntry {
-  purchase_id: string | number;
+  purchase_id: Id;
   delivery_date?: string;
   /** JSON text of {`start_period`, `end_period`}, or empty. */
   interval_period?: string;
@@ -52,7 +53,7 @@ export interface AppOrder extends HistoryEntry {
 
 export interface PurchaseInfo extends ApiResponse {
   purchase: {
-    id: string | number;
+    id: Id;
     date: string;
     status: number;
     items: PurchaseItem[];
@@ -64,7 +65,7 @@ export interface PurchaseInfo extends ApiResponse {
   };
   /** The app order behind the purchase, if any. */
   order: {
-    id: string | number;
+    id: Id;
     order_code: string;
     external_order_code?: string;
     delivery_address?: { city?: string; street?: string; house?: string; apartment?: string };

@@ -1,5 +1,6 @@
 import type { ApiResponse } from './api-response';
 import type { SalePoint } from './place';
+import type { Id } from './id';
 
 export interface RegisterTableAnswer extends ApiResponse {
   table_id: string;
@@ -14,6 +15,6 @@ export interface SignUpRequest {
   datetime: string;
   comment: string;
   service: unknown;
-  salePointId: string | number;
+  salePointId: Id;
   person: unknown;
 }

@@ -21,7 +21,7 @@ import { NavService } from '../../core/nav/nav.service';
 import { oneRun } from '../../core/one-run';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { ScrollModalDirective } from '../../core/sheets/scroll-modal.directive';
-import type { Id } from '../../backend/types/id';
+import { sameId, type Id } from '../../backend/types/id';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
 import { SheetHeaderComponent } from '../../core/ui/sheet-header.component';
@@ -74,6 +74,10 @@ export class AcquiringCardListModal extends SheetBase<boolean> implements OnInit
       this.cart.setActiveValueForNewCard(true);
     }
     await this.loadCards();
+  }
+
+  protected isChosen({ id }: AcquiringCard): boolean {
+    return sameId(id, this.cart.acquiringCardId());
   }
 
   protected chooseCard({ id }: AcquiringCard): void {

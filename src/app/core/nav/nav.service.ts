@@ -6,6 +6,7 @@ import { AppLoadingStateService } from '../app-state/app-loading-state.service';
 import { ModalCtrlService, type ModalOpenOptions, type Refused } from '../sheets/modal-ctrl.service';
 import type { SheetAnswer, SheetInputs, SheetName } from '../sheets/sheet';
 import { StorageService } from '../storage/storage.service';
+import type { Id } from '../../backend/types/id';
 
 /** The tabs of the profile page, as its address names them. */
 export type ProfileTab = 'info' | 'cards' | 'addresses' | 'history';
@@ -45,11 +46,11 @@ export class NavService {
     return this.toolkit.navigateRoot(url, options);
   }
 
-  contentList(categoryId: string | number): Promise<boolean> {
+  contentList(categoryId: Id): Promise<boolean> {
     return this.forward(`/content/list/${categoryId}`);
   }
 
-  contentShow(id: string | number): Promise<boolean> {
+  contentShow(id: Id): Promise<boolean> {
     return this.forward(`/content/show/${id}`);
   }
 
@@ -95,14 +96,14 @@ export class NavService {
   }
 
   /** Opens the catalog, scrolled to a category when one is given. */
-  shopCategoryList(categoryId?: string | number): Promise<boolean> {
+  shopCategoryList(categoryId?: Id): Promise<boolean> {
     return this.forward(
       '/shop/category-list',
       categoryId ? { isScrollToCategory: true, categoryId } : { isScrollToCategory: false },
     );
   }
 
-  shopProductList(categoryId: string | number): Promise<boolean> {
+  shopProductList(categoryId: Id): Promise<boolean> {
     return this.forward(`/shop/product-list/${categoryId}`);
   }
 
@@ -138,7 +139,7 @@ export class NavService {
     return this.forward('/social/earn_bonus_list');
   }
 
-  socialEarnBonusItem(type: 'group' | 'post', id: string | number): Promise<boolean> {
+  socialEarnBonusItem(type: 'group' | 'post', id: Id): Promise<boolean> {
     return this.forward(`/social/earn_bonus_item/${type}/${id}`);
   }
 

@@ -24,7 +24,7 @@ import { TillCodesComponent } from '../../core/till-code/till-codes.component';
 import { LinkyHtmlExtPipe } from '../../core/pipes/linky-html-ext.pipe';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { ModalSwipeToCloseDirective } from '../../core/sheets/modal-swipe-to-close.directive';
-import type { Id } from '../../backend/types/id';
+import { sameId, type Id } from '../../backend/types/id';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
 import { LoadingComponent } from '../../core/ui/loading.component';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
@@ -173,7 +173,7 @@ export class OrderCodePage extends SheetBase implements OnInit {
 
   /** A code pays with the card it was made for, so it goes with that card. */
   private selectCard(cardId: Id | null): void {
-    if (cardId !== this.selectedCardId()) {
+    if (!sameId(cardId, this.selectedCardId())) {
       this.dropCodes();
     }
     this.selectedCardId.set(cardId);

@@ -11,6 +11,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { PurchaseHistoryService } from './purchase-history.service';
 import { ReceiptComponent } from './receipt.component';
+import type { Id } from '../../backend/types/id';
 
 /** The chosen history as a roll of receipts. Whoever shows it provides the `PurchaseHistoryService`. */
 @Component({
@@ -50,7 +51,7 @@ export class PurchaseHistoryComponent {
   /** Whether a tap on a receipt asks for the purchase's details. */
   readonly canOpen = input(false, { transform: booleanAttribute });
   /** Id of the purchase to show. */
-  readonly opened = output<string | number>();
+  readonly opened = output<Id>();
 
   protected readonly shown = computed(() =>
     this.history.displayType() === 'mobile' ? this.history.orders : this.history.purchases,

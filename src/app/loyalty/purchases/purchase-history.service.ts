@@ -5,14 +5,15 @@ import { AlertService } from '../../core/alert/alert.service';
 import { oneRun } from '../../core/one-run';
 import { ProfileCommonService } from '../../core/buyer/profile-common.service';
 import { type Receipt, receiptOfOrder, receiptOfPurchase } from './receipt';
+import type { Id } from '../../backend/types/id';
 
 /** "mobile": orders placed in the app; "all": every purchase. */
 export type HistoryDisplayType = 'mobile' | 'all';
 
 export interface HistoryEntry {
-  id: string | number;
+  id: Id;
   /** The purchase whose details a tap opens. */
-  purchaseId: string | number;
+  purchaseId: Id;
   receipt?: Receipt;
 }
 

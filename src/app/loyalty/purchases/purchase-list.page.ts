@@ -13,6 +13,7 @@ import { NavigationStateService } from '../../navigation/navigation-state.servic
 import { PurchaseHistoryComponent } from './purchase-history.component';
 import { type HistoryDisplayType, PurchaseHistoryService } from './purchase-history.service';
 import type { PurchaseListData } from './purchase-list.loader';
+import type { Id } from '../../backend/types/id';
 
 /** What the buyer has ordered in the app, and everything he has bought. */
 @Component({
@@ -60,7 +61,7 @@ export class PurchaseListPage implements OnInit {
     await this.content().scrollToTop();
   }
 
-  protected async goToPurchase(purchaseId: string | number): Promise<void> {
+  protected async goToPurchase(purchaseId: Id): Promise<void> {
     await this.nav.openModal('PurchaseShowModal', { purchaseId });
   }
 }

@@ -22,6 +22,7 @@ import { PurchaseLinesComponent } from './purchase-lines.component';
 import { COMPLETED, orderNumber } from './receipt';
 import { RepeatOrderButtonComponent } from './repeat-order-button.component';
 import { SheetBase } from '../../core/sheets/sheet-base';
+import type { Id } from '../../backend/types/id';
 
 /** The sheet with the whole receipt of one purchase. */
 @Component({
@@ -45,7 +46,7 @@ export class PurchaseShowModal extends SheetBase implements OnInit {
   private readonly nav = inject(NavService);
   private readonly org = inject(OrgService);
 
-  readonly purchaseId = input.required<string | number>();
+  readonly purchaseId = input.required<Id>();
 
   protected readonly data = signal<PurchaseInfo | undefined>(undefined);
   protected readonly number = computed(() => orderNumber(this.data()?.order ?? {}));

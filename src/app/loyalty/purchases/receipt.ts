@@ -1,8 +1,7 @@
 import { formatDate } from '@angular/common';
 import type { AppOrder, Purchase, PurchaseItem } from '../../backend/types/purchase';
 import { parseBackendDate } from '../../core/dates';
-
-type Id = string | number;
+import type { Id } from '../../backend/types/id';
 
 /** What the history shows of one order or purchase. */
 export interface Receipt {

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angu
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { RepeatOrderService } from './repeat-order.service';
+import type { Id } from '../../backend/types/id';
 
 /** Repeats one order; while any order is being repeated, all these buttons wait. */
 @Component({
@@ -37,7 +38,7 @@ import { RepeatOrderService } from './repeat-order.service';
 export class RepeatOrderButtonComponent {
   protected readonly repeat = inject(RepeatOrderService);
 
-  readonly orderId = input.required<string | number>();
+  readonly orderId = input.required<Id>();
   /** "block": as wide as its place. */
   readonly expand = input<'block'>();
 

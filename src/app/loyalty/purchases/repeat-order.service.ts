@@ -7,6 +7,7 @@ import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
 import { oneRun } from '../../core/one-run';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
+import type { Id } from '../../backend/types/id';
 
 /** Fills the cart with an earlier order and goes there. */
 @Injectable({ providedIn: 'root' })
@@ -17,7 +18,7 @@ export class RepeatOrderService {
   private readonly modals = inject(ModalCtrlService);
   private readonly nav = inject(NavService);
 
-  readonly copyOrder = oneRun(async (orderId: string | number): Promise<void> => {
+  readonly copyOrder = oneRun(async (orderId: Id): Promise<void> => {
     try {
       const { cart, skippedProducts } = await this.api.copyOrder({ order_id: orderId });
       if (!cart?.length) {

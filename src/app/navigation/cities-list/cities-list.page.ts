@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRippleEffect } from '@ionic/angular/ion-ripple-effect';
+import { sameId } from '../../backend/types/id';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { AlertService } from '../../core/alert/alert.service';
 import { oneRun } from '../../core/one-run';
@@ -44,7 +45,7 @@ export class CitiesListPage extends SheetBase {
   });
 
   protected isCityChoosen(city: City): boolean {
-    return city.id === this.cityId();
+    return sameId(city.id, this.cityId());
   }
 
   protected markCity(city: City): void {

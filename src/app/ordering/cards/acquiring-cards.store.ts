@@ -1,6 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
 import type { AcquiringCard } from '../../backend/types/card';
+import { sameId } from '../../backend/types/id';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { CacheService } from '../../core/storage/cache.service';
 
@@ -20,7 +21,7 @@ export class AcquiringCardsStore {
   readonly cardListExists = computed(() => this.list().length > 0);
   /** The card paid with last; a record without `id` when there is none. */
   readonly lastUsedCard = computed<Partial<AcquiringCard>>(
-    () => this.list().find(({ id }) => String(id) === this.lastUsedId()) ?? {},
+    () => this.list().find(({ id }) => sameId(id, this.lastUsedId())) ?? {},
   );
 
   /**
@@ -50,7 +51,7 @@ export class AcquiringCardsStore {
 
   /** One line that names a card, such as "Visa •••• 4242". */
   getTitle(id: AcquiringCard['id'] | null | undefined): string {
-    const card = this.list().find((saved) => saved.id === id);
+    const card = this.list().find((saved) => sameId(saved.id, id));
     return card ? `${systemName(card.card_type)} •••• ${card.card_number.slice(-4)}` : 'Банковская карта';
   }
 }

@@ -4,7 +4,7 @@ import type { SalePoint } from '../../backend/types/place';
 import { StatefullService, type CartRemoteState } from '../remote-state/statefull.service';
 import { OrderType } from '../shop-settings/order-type';
 import { type OrderTypeValue } from '../../backend/types/shop-settings';
-import type { Id } from '../../backend/types/id';
+import { sameId, type Id } from '../../backend/types/id';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { VariablesStateService } from '../../core/variables/variables-state.service';
 import { EMPTY_CART, type CartData, type CartLines } from './cart';
@@ -76,7 +76,7 @@ export class CartStore {
   readonly products = computed<CartLines>(() => this.cart()?.products ?? {});
 
   readonly cityName = computed(
-    () => this.shopSettings.cities().find(({ id }) => id === this.cityId())?.name ?? null,
+    () => this.shopSettings.cities().find(({ id }) => sameId(id, this.cityId()))?.name ?? null,
   );
   readonly showCaseId = computed(() => {
     const brandId = this.brandId();
@@ -180,7 +180,9 @@ export class CartStore {
     const salePointId = remote.takeaway_physical_sale_point_id;
     this.isNearestTime.set(typeof nearest === 'boolean' ? nearest : true);
     this.orderType.set(params.orderType && type ? this.restoreOrderType(type) : null);
-    this.orderSalePoint.set(this.shopSettings.orderSalePoints().find(({ id }) => id === salePointId) ?? null);
+    this.orderSalePoint.set(
+      this.shopSettings.orderSalePoints().find(({ id }) => sameId(id, salePointId)) ?? null,
+    );
     this.deliveryAddressId.set(remote.address_id ?? null);
     this.deliverySalePointId.set(params.deliverySalePointId ?? null);
     this.writeOffBonus.set(params.writeOffBonus ?? 0);

@@ -13,7 +13,7 @@ import {
   type IntervalSettings,
   type ShopSettings,
 } from '../../backend/types/shop-settings';
-import { type Id } from '../../backend/types/id';
+import { sameId, type Id } from '../../backend/types/id';
 import { toDeliveryTime } from './delivery-time';
 
 const DAY_NUMBERS: Record<string, number> = {
@@ -176,14 +176,14 @@ export class ShopSettingsStore {
   /** The one order type that a showcase is bound to; takes over that type's `delivery_type`. */
   getDeliveryOverrideTypeItems(showCaseId: Id): [code: number, title: string] {
     for (const { delivery_override: override } of this.delivery_payment_groups()) {
-      if (override?.delivery?.showcases?.some(isSame(showCaseId))) {
+      if (override?.delivery?.showcases?.some((id) => sameId(id, showCaseId))) {
         throw new Error('Данный вид доставки недоступен');
       }
-      if (override?.takeaway?.showcases?.some(isSame(showCaseId))) {
+      if (override?.takeaway?.showcases?.some((id) => sameId(id, showCaseId))) {
         this.setDeliveryType(override.takeaway.type);
         return [OrderType.TYPE_TAKE_AWAY, 'Заказ в кафе'];
       }
-      if (override?.preorder?.showcases?.some(isSame(showCaseId))) {
+      if (override?.preorder?.showcases?.some((id) => sameId(id, showCaseId))) {
         this.setDeliveryType(override.preorder.type);
         return [OrderType.TYPE_PREORDER, 'Предзаказ'];
       }
@@ -194,13 +194,13 @@ export class ShopSettingsStore {
   /** The last showcase of a brand. */
   getShowCaseIdByBrandId(brandId: Id | null | undefined): Id | null {
     const ofBrand = this.showCases().filter((showCase) =>
-      isSame(brandId)(showCase.client_organization_brand_id),
+      sameId(showCase.client_organization_brand_id, brandId),
     );
     return ofBrand.at(-1)?.id ?? null;
   }
 
   getBrandIdByShowCaseId(showCaseId: Id | null | undefined): Id | null {
-    const found = this.showCases().filter(({ id }) => isSame(showCaseId)(id));
+    const found = this.showCases().filter(({ id }) => sameId(id, showCaseId));
     return found.at(-1)?.client_organization_brand_id ?? null;
   }
 
@@ -209,9 +209,9 @@ export class ShopSettingsStore {
     if (!cityId) {
       return this.brands();
     }
-    const inCity = this.showCases().filter(({ city_ids }) => city_ids?.some(isSame(cityId)));
+    const inCity = this.showCases().filter(({ city_ids }) => city_ids?.some((id) => sameId(id, cityId)));
     return this.brands().filter(({ id }) =>
-      inCity.some((showCase) => isSame(id)(showCase.client_organization_brand_id)),
+      inCity.some((showCase) => sameId(showCase.client_organization_brand_id, id)),
     );
   }
 
@@ -250,9 +250,4 @@ export class ShopSettingsStore {
   private change(fields: Partial<ShopSettingsFields>): void {
     this.fields.update((current) => ({ ...current, ...fields }));
   }
-}
-
-/** Ids come as numbers or as texts, depending on where in the settings they stand. */
-function isSame(id: Id | null | undefined): (other: Id) => boolean {
-  return (other) => String(other) === String(id);
 }

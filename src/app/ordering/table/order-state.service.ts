@@ -13,6 +13,7 @@ import {
   SetShowCaseId,
 } from './order.actions';
 import { ORDER_STATE, type OrderStateModel } from './order.state';
+import type { Id } from '../../backend/types/id';
 
 /** Reads and changes the table at which the buyer orders. */
 @Injectable({ providedIn: 'root' })
@@ -38,11 +39,11 @@ export class OrderStateService {
     return this.state().deskQrUrl;
   }
 
-  getShowCaseId(): string | number {
+  getShowCaseId(): Id {
     return this.state().showCaseId;
   }
 
-  getOrderId(): string | number {
+  getOrderId(): Id {
     return this.state().orderId;
   }
 
@@ -62,11 +63,11 @@ export class OrderStateService {
     this.store.dispatch(new SetDeskTitle(title));
   }
 
-  setShowCaseId(showCaseId: string | number): void {
+  setShowCaseId(showCaseId: Id): void {
     this.store.dispatch(new SetShowCaseId(showCaseId));
   }
 
-  setOrderId(orderId: string | number): void {
+  setOrderId(orderId: Id): void {
     this.store.dispatch(new SetOrderId(orderId));
   }
 

@@ -1,5 +1,6 @@
 import type { SalePoint } from '../../backend/types/place';
 import type { OrderStateModel } from './order.state';
+import type { Id } from '../../backend/types/id';
 
 /** An earlier run's state has been read from the device. */
 export class LoadOrderState {
@@ -28,12 +29,12 @@ export class SetDeskTitle {
 
 export class SetShowCaseId {
   static readonly type = '[Order] Set showcase id';
-  constructor(readonly showCaseId: string | number) {}
+  constructor(readonly showCaseId: Id) {}
 }
 
 export class SetOrderId {
   static readonly type = '[Order] Set order id';
-  constructor(readonly orderId: string | number) {}
+  constructor(readonly orderId: Id) {}
 }
 
 export class SetIsAddOrderAllow {

@@ -13,6 +13,7 @@ import {
   SetQrUrlDesk,
   SetShowCaseId,
 } from './order.actions';
+import type { Id } from '../../backend/types/id';
 
 export interface OrderStateModel {
   /** Id of the table that the buyer sits at; empty away from a table. */
@@ -21,8 +22,8 @@ export interface OrderStateModel {
   /** What the table's QR code says. */
   deskQrUrl: string;
   /** The order placed at this table, to which more can be added. */
-  orderId: string | number;
-  showCaseId: string | number;
+  orderId: Id;
+  showCaseId: Id;
   isAddOrderAllow: boolean;
   physicalSalePoint: SalePoint | null;
 }

@@ -8,6 +8,7 @@ import { AppSettingsStateService } from '../../core/app-settings/app-settings-st
 import { STORAGE_KEYS } from '../../core/storage/storage-keys';
 import { StorageService } from '../../core/storage/storage.service';
 import { isCodeValid } from '../../core/till-code/is-code-valid';
+import type { Id } from '../../backend/types/id';
 
 /** Gets the codes that the buyer shows at the till and draws them as markup. */
 @Injectable({ providedIn: 'root' })
@@ -18,11 +19,11 @@ export class OrderCodeService {
   private readonly storage = inject(StorageService);
 
   /** With a card, the code that pays with it; else the one that only tells who the buyer is. */
-  getCodeHtml(type: number, cardId?: string | number): Promise<string[]> {
+  getCodeHtml(type: number, cardId?: Id): Promise<string[]> {
     return cardId ? this.getCardPaymentCodeHtml(type, cardId) : this.getCommonCodeHtml(type);
   }
 
-  async getCardPaymentCodeHtml(type: number, cardId: string | number): Promise<string[]> {
+  async getCardPaymentCodeHtml(type: number, cardId: Id): Promise<string[]> {
     return this.draw(await this.getCode(true, cardId), type);
   }
 
@@ -50,7 +51,7 @@ export class OrderCodeService {
    * A new code from the backend; nothing when it fails. The buyer is told, unless only the connection
    * is missing and a stored code serves as well: no dialog may stand before it at the till.
    */
-  async getCode(cardPayment: boolean, cardId?: string | number): Promise<GeneratedOrderCode | undefined> {
+  async getCode(cardPayment: boolean, cardId?: Id): Promise<GeneratedOrderCode | undefined> {
     try {
       return await this.api.generateCode({ card_payment: cardPayment, card_id: cardId }, true);
     } catch (error) {
