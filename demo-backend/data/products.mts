@@ -1,7 +1,12 @@
 import type { Extras } from './extras.mts';
-import { MENU, SHOWCASE, type Dish } from './menu.mts';
+import { MENU, SHOWCASE, type Category, type Dish } from './menu.mts';
 
-const DISHES = new Map(MENU.flatMap(({ dishes }) => dishes).map((dish) => [dish.id, dish]));
+/** Every category with those within it. */
+export const CATEGORIES = MENU.flatMap(function withParts(category): Category[] {
+  return [category, ...(category.parts ?? []).flatMap(withParts)];
+});
+
+const DISHES = new Map(CATEGORIES.flatMap(({ dishes }) => dishes).map((dish) => [dish.id, dish]));
 
 /** A dish as the catalog sends it. */
 export function product(id: string) {
@@ -11,9 +16,8 @@ export function product(id: string) {
 
 export type Product = NonNullable<ReturnType<typeof product>>;
 
-export function productsOf(categoryId: string): Product[] {
-  const category = MENU.find(({ id }) => id === categoryId);
-  return (category?.dishes ?? []).map(describe);
+export function productsOf({ dishes, also = [] }: Category): Product[] {
+  return [...dishes.map(describe), ...also.flatMap((id) => product(id) ?? [])];
 }
 
 export function allProducts(): Product[] {
@@ -23,7 +27,7 @@ export function allProducts(): Product[] {
 const BADGES = { new: 'Новинка', hit: 'Хит' };
 
 function describe(dish: Dish) {
-  const picture = `/pictures/${dish.id}.svg`;
+  const picture = `/pictures/${dish.picture ?? dish.id}.svg`;
   return {
     id: dish.id,
     external_id: `till-${dish.id}`,
@@ -32,7 +36,7 @@ function describe(dish: Dish) {
     description: `<p>${dish.about}.</p><p>${dish.size}</p>`,
     price: dish.price,
     old_price: dish.oldPrice ?? 0,
-    unit: 'шт',
+    unit: dish.isByWeight ? 'кг' : 'шт',
     // Sold by weight: the price is for a hundred grams, and two hundred are the least.
     price_factor: dish.isByWeight ? 100 : 0,
     price_unit: dish.isByWeight ? 'г' : '',
@@ -51,9 +55,9 @@ function describe(dish: Dish) {
     badge_style: '',
     active: !dish.off,
     hidden: false,
-    available_today: !dish.off,
+    available_today: !dish.isSoldOutToday,
     error_message: dish.off ?? '',
-    allowed_physical_sale_points: [] as { id: string }[],
+    allowed_physical_sale_points: dish.onlyAt ?? [],
     product_showcase_id: SHOWCASE.id,
     element_code: `product-${dish.id}`,
   };

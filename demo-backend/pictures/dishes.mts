@@ -1,15 +1,17 @@
 import { DRINKS } from './drinks.mts';
+import { HOT_MEALS } from './hot-meals.mts';
 import { MEALS } from './meals.mts';
 import { PASTRIES } from './pastries.mts';
 import { at, box, type Drawing } from './shapes.mts';
 
-const DISHES: Record<string, () => string> = { ...DRINKS, ...PASTRIES, ...MEALS };
+const DISHES: Record<string, () => string> = { ...DRINKS, ...PASTRIES, ...MEALS, ...HOT_MEALS };
 const CLOTHS = ['#f6e6d6', '#f3ddd0', '#e6ecdd', '#f9ecc9', '#dfe9ea', '#eee5ef'];
 
 /** Two dishes of a set on one table. */
 const SETS: Record<string, [string, string]> = {
   'morning-set': ['syrniki', 'cappuccino'],
   'coffee-break': ['croissant', 'latte'],
+  'lunch-for-two': ['pasta', 'lemonade'],
 };
 
 /** The dish that stands for a category. */
@@ -22,6 +24,8 @@ const CATEGORIES: Record<string, string> = {
   salads: 'greek',
   drinks: 'berry-lemonade',
   tea: 'tea-buckthorn',
+  soups: 'borsch',
+  mains: 'salmon',
   sets: 'morning-set',
 };
 

@@ -1,6 +1,8 @@
 import {
   blueberry,
   buckthorn,
+  cherry,
+  cinnamonStick,
   citrus,
   flower,
   ice,
@@ -10,8 +12,10 @@ import {
   mint,
   raspberry,
   rosetta,
+  star,
+  strawberry,
 } from './garnish.mts';
-import { at, disc, oval, scatter, stroke } from './shapes.mts';
+import { at, box, disc, oval, path, scatter, stroke, wavy } from './shapes.mts';
 import { cup, glass } from './tableware.mts';
 
 const COFFEE: [string, string] = ['#c98a54', '#8a4f26'];
@@ -106,6 +110,84 @@ export const DRINKS: Record<string, () => string> = {
         disc(34, 40, 5, '#ffe2a8') +
         disc(44, 26, 3, '#ffe2a8'),
       '#ffffff',
+    ),
+  americano: () =>
+    cup(
+      ['#8a4a20', '#3a1a0a'],
+      stroke('M-58 -14Q-20 -52 34 -40M-44 40Q4 60 50 24', 6, '#c98a4a99') +
+        scatter(10, 62, () => oval(0, 0, 6, 3, '#d9a05e77')),
+      ['#f7efe4', '#dccdbb'],
+    ),
+  mocha: () =>
+    cup(
+      ['#a9683a', '#5d3116'],
+      path(wavy(50, 7, 6), '#fffaf2', '#ecdcc8') +
+        stroke('M-36 -18Q-10 8 16 -22T40 10M-30 22Q-4 40 26 20', 6, '#5b2d16') +
+        scatter(10, 40, () => box(-5, -2, 10, 4, 2, '#4a2412')),
+      ['#e7b89c', '#b97a58'],
+    ),
+  'matcha-latte': () =>
+    cup(
+      ['#c4d98b', '#86a84a'],
+      at(0, 2, latteHeart(), 0, 0.95) + scatter(14, 68, () => disc(0, 0, 1.8, '#5f8030')),
+      ['#fbfaf3', '#dfe2cf'],
+    ),
+  'cold-brew': () =>
+    glass(
+      ['#8a4d25', '#31150a'],
+      at(-34, 22, ice(), 16, 1.15) +
+        at(26, 44, ice(), -22, 1.1) +
+        at(34, -26, ice(), 38, 1.1) +
+        at(-20, -34, citrus('#f08a24', '#ffb85c', 30), 12),
+      '#d7a06a',
+    ),
+  smoothie: () =>
+    glass(
+      ['#f4b3c4', '#cf6c94'],
+      stroke('M-60 -20Q-20 -60 30 -40M-56 40Q0 70 56 34', 12, '#ffe2ea88') +
+        at(-26, -20, strawberry(), -20, 1.7) +
+        at(14, -34, strawberry(), 30, 1.5) +
+        at(-30, 34, blueberry(), 0, 1.5) +
+        at(0, 24, blueberry(), 0, 1.3) +
+        at(32, 34, mint(), 30, 1.1),
+      '#7fa563',
+    ),
+  'iced-tea': () =>
+    glass(
+      ['#f6b25b', '#c86722'],
+      at(-42, 20, ice(), 18) +
+        at(28, 44, ice(), -18) +
+        at(34, -26, ice(), 44) +
+        at(-20, -34, disc(0, 0, 34, '#ffb27a', '#ee7a4b') + disc(0, 0, 9, '#a9452c')) +
+        at(-4, 28, mint(), 20),
+      '#ffffff',
+    ),
+  'tea-ginger': () =>
+    cup(
+      ['#fbe08a', '#dfa93c'],
+      at(-26, -22, citrus('#f6c026', '#fbe07a', 30), 10) +
+        at(28, -12, oval(0, 0, 22, 15, '#fff3c9', '#e3bf74'), 24) +
+        at(14, 28, oval(0, 0, 20, 13, '#fff3c9', '#e3bf74'), -30) +
+        at(-30, 30, mint(), 30, 0.9),
+      ['#f3e3c3', '#d6b984'],
+    ),
+  'tea-black': () =>
+    cup(
+      ['#c9702c', '#6e2c0e'],
+      at(-14, 10, leaf(1), -50) +
+        at(10, -18, leaf(0.9), 30) +
+        at(26, 22, leaf(0.8), 80) +
+        stroke('M-60 -16Q-30 -54 14 -56', 6, '#f3b06b77'),
+    ),
+  'mulled-juice': () =>
+    glass(
+      ['#b3304a', '#5c0f22'],
+      at(-26, -24, citrus('#f08a24', '#ffb85c', 36), 10) +
+        at(28, 26, star(), 20, 1.7) +
+        at(-20, 40, cinnamonStick(), -24, 1.1) +
+        at(36, -30, cherry(), 0, 1.2) +
+        at(10, 58, cherry(), 0, 1.1),
+      '#e8c08f',
     ),
 };
 

@@ -95,6 +95,89 @@ export const PASTRIES: Record<string, () => string> = {
         disc(0, 0, 29, '#e0a35f') +
         disc(0, 0, 25, '#f4eee7', '#e6dacd'),
     ),
+  'almond-croissant': () =>
+    plate(
+      croissant() +
+        scatter(26, 74, () => oval(0, 0, 10, 5, '#fff1d6', '#dfb987'), 1) +
+        scatter(40, 84, () => disc(0, 0, 1.8, '#ffffffdd'), 3),
+    ),
+  'cherry-pie': () =>
+    plate(
+      slice(
+        ['#f3c07a', '#c9802f'],
+        [
+          ['#e9b06a', 8],
+          ['#b21f3c', 24],
+          ['#d99a52', 12],
+        ],
+        stroke('M-70 8L60 -44M-34 22L76 -26M-20 -24L52 40M22 -40L72 20', 9, '#fbd899') +
+          at(10, 4, cherry(), 0, 0.9) +
+          at(46, -14, cherry(), 0, 0.9) +
+          at(30, 24, cherry(), 0, 0.8),
+      ),
+    ),
+  'cheese-bun': () =>
+    board(
+      [
+        [-58, -18],
+        [50, -30],
+        [2, 46],
+      ]
+        .map(([x = 0, y = 0], index) =>
+          at(
+            x,
+            y,
+            shadow(0, 0, 52) +
+              disc(0, 0, 54, '#f3bd73', '#b8692a') +
+              path(wavy(36, 6, 5), '#ffe08a', '#eeb23f') +
+              scatter(12, 40, () => oval(0, 0, 3.6, 2, '#fff6e3')),
+            index * 50,
+          ),
+        )
+        .join(''),
+    ),
+  eclair: () =>
+    plate(at(-6, -34, eclair('#6b3a22', '#3c1d0e'), -14) + at(6, 38, eclair('#f7a9b8', '#d96c86'), -14)),
+  tiramisu: () =>
+    plate(
+      slice(
+        ['#8a5636', '#4e2a17'],
+        [
+          ['#fff4df', 16],
+          ['#b9804e', 12],
+          ['#fff4df', 14],
+          ['#8f5a33', 12],
+        ],
+        at(
+          22,
+          2,
+          scatter(26, 30, () => disc(0, 0, 2, '#3c1d0e88'), 2),
+        ) +
+          at(38, -16, path(wavy(15, 5, 3), '#fffaf2', '#efdfc9')) +
+          at(40, -18, disc(0, 0, 5, '#5a3018', '#2b1408')),
+      ),
+    ),
+  macarons: () =>
+    plate(
+      [
+        ['#f7a9b8', '#dd6c86'],
+        ['#b9d58a', '#86a84a'],
+        ['#f6d27a', '#dda53a'],
+        ['#c3b0e6', '#8c74bf'],
+        ['#c98f62', '#8a5632'],
+      ]
+        .map(([light = '', dark = ''], index) => {
+          const angle = index * 1.2566;
+          const biscuit =
+            shadow(0, 0, 34) +
+            disc(0, 0, 36, dark) +
+            disc(0, 0, 33, '#fff6ea') +
+            disc(0, -2, 33, light, dark) +
+            stroke('M-16 -14A22 22 0 0 1 2 -22', 4, '#ffffff88');
+          return at(58 * Math.cos(angle), 58 * Math.sin(angle), biscuit);
+        })
+        .join('') + at(0, 0, raspberry(), 0, 1.1),
+    ),
 };
 
 const SPRINKLES = ['#ffffff', '#ffd65c', '#7cc5c0', '#8f6fc0'];
@@ -131,4 +214,14 @@ function spiral(radius: number): string {
     return `${(r * Math.cos(angle)).toFixed(1)} ${(r * Math.sin(angle)).toFixed(1)}`;
   });
   return `M${points.join('L')}`;
+}
+
+function eclair(light: string, dark: string): string {
+  return (
+    shadow(0, 0, 94, 32) +
+    box(-94, -31, 188, 62, 31, '#efbd7d', '#b8722f') +
+    box(-82, -23, 164, 46, 23, light, dark) +
+    stroke('M-62 -10H20', 5, '#ffffff55') +
+    scatter(9, 20, (i) => at(i * 16 - 64, 0, disc(0, 0, 2.6, '#fff3dc')), 1)
+  );
 }

@@ -1,40 +1,36 @@
 import { list, Refusal, text, type Endpoints } from '../call.mts';
-import { MENU } from '../data/menu.mts';
-import { allProducts, product, productsOf, type Product } from '../data/products.mts';
+import { MENU, type Category } from '../data/menu.mts';
+import { allProducts, CATEGORIES, product, productsOf } from '../data/products.mts';
 
 /** The menu; guests may read it without signing in. */
 export const catalog: Endpoints = {
-  'shop-root-category-list-page': () => ({ category_list: CATEGORIES }),
+  'shop-root-category-list-page': () => ({ category_list: MENU.map(describe) }),
 
   'shop-product-list-page': ({ body }) => {
     const category = CATEGORIES.find(({ id }) => id === text(body.category_id));
     if (!category) throw new Refusal('Раздел не найден');
     return {
-      category,
-      category_list: [],
-      product_list: productsOf(category.id),
+      category: describe(category),
+      category_list: (category.parts ?? []).map(describe),
+      product_list: byId(productsOf(category)),
     };
   },
 
   'shop-product-search-list-page': ({ body }) => {
     const words = text(body.product_name).toLowerCase();
     const matches = ({ name }: { name: string }) => name.toLowerCase().includes(words);
-    if (!words) return { category_list: [], product_list: [] };
+    if (!words) return { category_list: [], product_list: {} };
     return {
-      category_list: CATEGORIES.filter(matches),
-      product_list: allProducts().filter(matches),
+      category_list: CATEGORIES.filter(matches).map(describe),
+      product_list: byId(allProducts().filter(matches)),
     };
   },
 
   'product-list-no-auth-hierarchical': () =>
     Object.fromEntries(
-      MENU.map(({ id, name }) => [
-        id,
-        {
-          id,
-          name,
-          products: Object.fromEntries(productsOf(id).map((dish) => [dish.id, brief(dish)])),
-        },
+      CATEGORIES.map((category) => [
+        category.id,
+        { id: category.id, name: category.name, products: byId(productsOf(category)) },
       ]),
     ),
 
@@ -70,25 +66,27 @@ export const catalog: Endpoints = {
   },
 };
 
-const CATEGORIES = MENU.map(({ id, name, description }) => ({
-  id,
-  external_id: `till-${id}`,
-  name,
-  description,
-  raw_image_url: `/pictures/category-${id}.svg`,
-  image_url: `/pictures/category-${id}.svg`,
-  is_external_url: false,
-  external_url: '',
-  active: true,
-  hidden: false,
-  error_message: '',
-}));
+function describe({ id, name, description, link = '', hasNoPicture }: Category): object {
+  // Copies of a category in the big menu share its picture.
+  const picture = hasNoPicture ? '' : `/pictures/category-${id.replace(/-\d+$/, '')}.svg`;
+  return {
+    id,
+    external_id: `till-${id}`,
+    name,
+    description,
+    raw_image_url: picture,
+    image_url: picture,
+    is_external_url: !!link,
+    external_url: link,
+    active: true,
+    hidden: false,
+    error_message: '',
+  };
+}
 
-/** The whole menu in one answer names single additions by id only. */
-function brief({ modifiers, ...dish }: Product): object {
-  if (!modifiers.single) return { ...dish, modifiers };
-  const single = Object.fromEntries(modifiers.single.map(({ id }) => [id, true]));
-  return { ...dish, modifiers: { ...modifiers, single } };
+/** Products go out as an object, in the order of the menu. */
+function byId<T extends { id: string }>(products: T[]): Record<string, T> {
+  return Object.fromEntries(products.map((entry) => [entry.id, entry]));
 }
 
 function slideOf(id: string): object {
