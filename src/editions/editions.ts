@@ -14,6 +14,12 @@ export interface Edition {
   readonly hasFreshCatalog?: boolean;
   /** Each showcase sells by one order type only. */
   readonly hasTypeByShowcase?: boolean;
+  /** Delivery periods come from the backend day by day, not from the shop's settings. */
+  readonly hasDailyPeriods?: boolean;
+  /** Pre-orders go to a table, whose number stands in the comment. */
+  readonly hasTablePreorders?: boolean;
+  /** Asks about a new order even when the cart is empty. */
+  readonly alwaysAsksNewOrder?: boolean;
   /** Delivers to streets whose houses have no numbers. */
   readonly hidesHouse?: boolean;
   /** Reminds buyers that they may get their receipts by mail. */
@@ -22,7 +28,13 @@ export interface Edition {
 
 /** Every brand that has pieces of its own, in the order in which the brand flags are told. */
 export const EDITIONS = {
-  zelvo: { ids: ['32bccf31-16d3-4afa-94aa-2e54b09ae137'], tillCode: 'askType', hasRedProfileRequest: true },
+  zelvo: {
+    ids: ['32bccf31-16d3-4afa-94aa-2e54b09ae137'],
+    tillCode: 'askType',
+    hasRedProfileRequest: true,
+    hasTablePreorders: true,
+    alwaysAsksNewOrder: true,
+  },
   parnix: { ids: ['00ca5a83-5326-405e-bb3b-ceae66c01a73'], hasWaiterAtOnce: true, hasFreshCatalog: true },
   olmedra: { ids: ['949eae7c-82cc-48e4-b730-c80122df27b8'] },
   virelli: { ids: ['acdb5b24-47dd-404c-ae87-a2feca13405b'] },
@@ -58,6 +70,7 @@ export const EDITIONS = {
   talvesa: { ids: ['3aab36e7-0bc3-415b-94d5-548a899ba3c1'] },
   rumbold: {
     ids: ['7ef07323-0d58-48ac-b076-113515e0387c', 'fb227405-0731-421f-ae4e-2966c3ccd922'],
+    hasDailyPeriods: true,
   },
   kestrava: { ids: ['ac651874-0c9c-4377-8310-fa53bd453e99'] },
   molvik: { ids: ['bbf657e8-6420-4a03-8021-4f64e4191879'] },

@@ -55,6 +55,7 @@ export class Session extends InitializableService {
   async signOut(): Promise<void> {
     this.setLoggedIn(false);
     this.settings.remove('cart');
+    this.settings.remove('unfinishedOrder');
     await Promise.all([
       this.cache.removeBuyerAnswers(),
       this.storage.remove(STORAGE_KEYS.offlineCodes),

@@ -1,6 +1,8 @@
 import { sheet, type FutureScreen, type Sheet, type SheetSize } from '../core/sheets/sheet';
 import type { Id } from '../backend/types/id';
 import type { Product } from '../ordering/catalog/product';
+import type { PlacedOrder } from '../ordering/cart/placed-order';
+import type { OrderType } from '../ordering/shop-settings/order-type';
 import type { SalePoint } from '../backend/types/place';
 
 const signIn = () => import('../auth/sign-in-sheets');
@@ -91,8 +93,8 @@ export const SHEETS = {
   OrderParamsModal: soon<{ isSmall: boolean; orderType: unknown }, boolean>('auto-height'),
   OrderTimeModal: soon('auto-height'),
   ShopCustomerInfoModal: soon('auto-height'),
-  ShopOrderResultModal: soon('auto-height'),
-  ShopPaymentModal: soon<{ url: string; paymentId: Id }>(),
+  ShopOrderResultModal: soon<{ orderType: OrderType | null; result: PlacedOrder }>('auto-height'),
+  ShopPaymentModal: soon<{ url: string | undefined; paymentId: Id | undefined }>(),
   ShopPaymentTypeModal: soon<object, boolean>('auto-height'),
   ShopProductKitSelectModalComponent: soon<{
     products: unknown;

@@ -7,6 +7,17 @@ import type {
   RootCategoryAnswer,
 } from '../types/catalog';
 import type {
+  CalcCartRequest,
+  CalculatedCart,
+  DeliveryIntervalsAnswer,
+  EditOrderRequest,
+  PaymentStatusAnswer,
+  PlacedOrderAnswer,
+  PlaceOrderRequest,
+  PresentEntry,
+} from '../types/order';
+import type { Id } from '../types/id';
+import type {
   DeliveryAddress,
   NamedPlace,
   NearestSalePointAnswer,
@@ -16,7 +27,6 @@ import type {
 } from '../types/place';
 import type { RegisterTableAnswer, SignUpRequest } from '../types/table';
 import { LoyaltyEndpoints } from './loyalty.endpoints';
-import type { Id } from '../types/id';
 
 /** Sale points, addresses, catalog, orders, bank cards, tables and booking. */
 export abstract class ShopEndpoints extends LoyaltyEndpoints {
@@ -79,23 +89,23 @@ export abstract class ShopEndpoints extends LoyaltyEndpoints {
     return this.post('related-products-recommendation', request);
   }
 
-  shopCalcCart(request: object): Promise<ApiResponse> {
+  shopCalcCart(request: CalcCartRequest): Promise<CalculatedCart> {
     return this.post('shop-calc-cart', request);
   }
 
-  shopPlaceOrder(request: object): Promise<ApiResponse> {
+  shopPlaceOrder(request: PlaceOrderRequest): Promise<PlacedOrderAnswer> {
     return this.post('shop-place-order', request);
   }
 
-  shopEditOrder(request: object): Promise<ApiResponse> {
+  shopEditOrder(request: EditOrderRequest): Promise<ApiResponse> {
     return this.post('shop-edit-order', request);
   }
 
-  giftList(request: { product_showcase_id: string }): Promise<ApiResponse> {
+  giftList(request: { product_showcase_id: Id }): Promise<ListAnswer<PresentEntry>> {
     return this.post('gift-list', request);
   }
 
-  deliveryInterval(request: object = {}): Promise<ApiResponse> {
+  deliveryInterval(request: object = {}): Promise<DeliveryIntervalsAnswer> {
     return this.post('delivery-intervals', request);
   }
 
@@ -111,7 +121,7 @@ export abstract class ShopEndpoints extends LoyaltyEndpoints {
     return this.post('acquiring-card-delete', request);
   }
 
-  acquiringStatus(request: { payment_id: Id }): Promise<ApiResponse> {
+  acquiringStatus(request: { payment_id: Id }): Promise<PaymentStatusAnswer> {
     return this.post('acquiring-payment-status', request);
   }
 

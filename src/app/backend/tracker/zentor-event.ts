@@ -34,7 +34,7 @@ export interface ZentorVisitor {
 }
 
 export interface ZentorItem {
-  item_id: string;
+  item_id: string | null;
   item_name: string;
   price: number;
   quantity: number;
@@ -58,11 +58,7 @@ export interface ZentorOrderStatus {
     currency: 'RUB';
     promocode: string | null;
   };
-  delivery: {
-    type: 'DELIVERY' | 'PICKUP' | 'ONLINE';
-    date: string | null;
-    address: string | null;
-  } | null;
+  delivery: { type: 'DELIVERY' | 'PICKUP'; date: string | null } | null;
   items: ZentorItem[];
 }
 

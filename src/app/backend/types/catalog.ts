@@ -97,7 +97,8 @@ export interface CategoryEntry {
 /** Parameters of the order under way that the catalog depends on, and the showcase. */
 export interface CatalogQuery {
   order_time?: string | null;
-  product_showcase_id?: string | null;
+  physical_sale_point_id?: Id | null;
+  product_showcase_id?: Id | null;
   category_id?: string;
   product_name?: string;
 }

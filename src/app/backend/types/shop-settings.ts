@@ -27,12 +27,17 @@ export interface City {
   name: string;
 }
 
+/** A stretch of the day in which orders are delivered. */
 export interface IntervalPeriod {
-  id?: Id;
-  /** Date and time texts. */
-  start_period: string;
-  end_period: string;
-  [field: string]: unknown;
+  id: Id;
+  /** Milliseconds, or a date and time text; in the settings only the time of day counts. */
+  start_period: string | number;
+  end_period: string | number;
+  is_active?: boolean;
+  /** Id of the first period that can be ordered for while this one runs. */
+  next_period?: Id;
+  /** Days from today to that period. */
+  next_day?: number;
 }
 
 export interface IntervalSettings {

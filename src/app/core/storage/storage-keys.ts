@@ -1,6 +1,7 @@
 /** Settings that `SettingsService` holds in memory; stored behind the organization's prefix. */
 export const SETTINGS_KEYS = [
   'cart',
+  'unfinishedOrder',
   'last_order_payment_type',
   'token',
   'isClientBuyerLogin',

@@ -1,13 +1,16 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import type { ApiResponse } from '../../backend/types/api-response';
-import type { SalePoint } from '../../backend/types/place';
-import { StatefullService, type CartRemoteState } from '../remote-state/statefull.service';
-import { OrderType } from '../shop-settings/order-type';
-import { type OrderTypeValue } from '../../backend/types/shop-settings';
 import { sameId, type Id } from '../../backend/types/id';
-import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
-import { VariablesStateService } from '../../core/variables/variables-state.service';
+import type { CalculatedCart } from '../../backend/types/order';
+import type { SalePoint } from '../../backend/types/place';
+import type { OrderTypeValue, PaymentTypeKey } from '../../backend/types/shop-settings';
+import type { WorkSchedule } from '../../backend/types/work-schedule';
+import { newestOnly } from '../../core/newest-only';
+import { OrderParamsUserInfoStateService } from '../contact/order-params-user-info-state.service';
+import { NO_CUTLERY, type Cutlery } from '../contact/order-params-user-info.state';
+import type { CartRemoteState } from '../remote-state/statefull.service';
+import { OrderType } from '../shop-settings/order-type';
 import { EMPTY_CART, type CartData, type CartLines } from './cart';
+import { OrderPaymentStore } from './order-payment.store';
 
 /** What the device remembers of the order besides its products. */
 export interface CartParams {
@@ -15,91 +18,74 @@ export interface CartParams {
   orderSalePoint: SalePoint | null;
   deliveryAddressId: Id | null;
   deliverySalePointId: Id | null;
+  deliverySalePointOrderTime: WorkSchedule | string | null;
+  name: string;
+  surname: string;
+  middleName: string;
+  phone: string;
+  comment: string;
+  requiredComment: boolean;
+  changeFrom: number | string;
   writeOffBonus: number;
   promocode: string;
+  persons: number;
+  cutlery: Cutlery;
+  paymentType: PaymentTypeKey | '';
   acquiringCardId: Id | null;
   brandId: Id | null;
   cityId: Id | null;
 }
-
-/** Paying with a bank card that isn't saved. */
-export interface NewCardPayment {
-  isActive: boolean;
-  /** Whether that card is to be saved for the next time. */
-  isBind: boolean;
-}
-
-const NO_NEW_CARD: NewCardPayment = { isActive: false, isBind: true };
 
 /**
  * The cart and everything known about the order being set up. The backend keeps a copy of where
  * and how the buyer orders, so that it follows him to the next start.
  */
 @Injectable({ providedIn: 'root' })
-export class CartStore {
-  private readonly shopSettings = inject(ShopSettingsStore);
-  private readonly statefull = inject(StatefullService);
-  private readonly variables = inject(VariablesStateService);
+export class CartStore extends OrderPaymentStore {
+  private readonly contact = inject(OrderParamsUserInfoStateService);
+
+  /** Only the newest calculation counts. */
+  readonly beginCalculation = newestOnly();
 
   readonly cart = signal<CartData<CartParams> | null>(null);
-
-  readonly orderType = signal<OrderType | null>(null);
-  /** Where the buyer collects the order. */
-  readonly orderSalePoint = signal<SalePoint | null>(null);
-  readonly deliveryAddressId = signal<Id | null>(null);
-  /** The sale point that serves the delivery address. */
-  readonly deliverySalePointId = signal<Id | null>(null);
-
-  readonly date = signal<Date | null>(null);
-  /** Whether the buyer's order time is known, see `date`. */
-  readonly dateHasChanged = signal(false);
-  readonly isNearestTime = signal(true);
+  readonly cartData = this.cart.asReadonly();
+  /** The backend's last calculation of the cart; an empty record while there is none. */
+  readonly calcedCart = signal<Partial<CalculatedCart>>({});
+  /** Whether a calculation is under way. */
+  readonly loading = signal(false);
+  /** Whether an order is being placed. */
+  readonly loadingOrder = signal(false);
 
   readonly writeOffBonus = signal(0);
   readonly promocode = signal('');
-  /** The saved bank card to pay with; none means another card. */
-  readonly acquiringCardId = signal<Id | null>(null);
-  private readonly newCardPayment = signal<NewCardPayment>(NO_NEW_CARD);
+  readonly comment = signal('');
+  readonly requiredComment = signal(false);
 
-  readonly brandId = signal<Id | null>(null);
-  readonly cityId = signal<Id | null>(null);
-
-  /** Showcase and action of the button that last led into the shop; they decide the brand. */
-  showCaseIdFromBtn = '';
-  actionFromBtn = '';
-
-  /** The backend's last calculation of the cart. */
-  readonly calcedCart = signal<ApiResponse | null>(null);
+  /** Flips each time the buyer has confirmed new order parameters: the catalog loads anew. */
+  readonly changedFlag = signal(false);
 
   readonly count = computed(() => this.cart()?.count || 0);
   readonly sum = computed(() => this.cart()?.sum || 0);
   readonly products = computed<CartLines>(() => this.cart()?.products ?? {});
-
-  readonly cityName = computed(
-    () => this.shopSettings.cities().find(({ id }) => sameId(id, this.cityId()))?.name ?? null,
-  );
-  readonly showCaseId = computed(() => {
-    const brandId = this.brandId();
-    return brandId ? this.shopSettings.getShowCaseIdByBrandId(brandId) : null;
-  });
-
-  /** Whether it is still open where the order goes. */
-  readonly isAddressEmpty = computed(() => {
-    const type = this.orderType();
-    return (
-      !type ||
-      (type.isDelivery && !this.deliveryAddressId()) ||
-      (type.needSalePoint && !this.orderSalePoint()?.id)
-    );
-  });
 
   readonly cartParams = computed<CartParams>(() => ({
     orderType: this.orderType(),
     orderSalePoint: this.orderSalePoint(),
     deliveryAddressId: this.deliveryAddressId(),
     deliverySalePointId: this.deliverySalePointId(),
+    deliverySalePointOrderTime: this.deliverySalePointOrderTime(),
+    name: this.contact.getName(),
+    surname: this.contact.getSurname(),
+    middleName: this.contact.getMiddleName(),
+    phone: this.contact.getPhone(),
+    comment: this.comment(),
+    requiredComment: this.requiredComment(),
+    changeFrom: this.changeFrom(),
     writeOffBonus: this.writeOffBonus(),
     promocode: this.promocode(),
+    persons: this.contact.getPersons(),
+    cutlery: this.contact.getCutlery(),
+    paymentType: this.paymentType(),
     acquiringCardId: this.acquiringCardId(),
     brandId: this.brandId(),
     cityId: this.cityId(),
@@ -109,29 +95,8 @@ export class CartStore {
     this.cart.set(cart);
   }
 
-  setOrderType(orderType: OrderType | null): void {
-    this.orderType.set(orderType);
-  }
-
-  setAcquiringCardId(cardId: Id | null): void {
-    this.acquiringCardId.set(cardId);
-  }
-
-  getIsNewCardInfo(): NewCardPayment {
-    return this.newCardPayment();
-  }
-
-  setActiveValueForNewCard(isActive: boolean): void {
-    this.newCardPayment.update((payment) => ({ ...payment, isActive }));
-  }
-
-  changeBindValueForNewCard(): void {
-    this.newCardPayment.update((payment) => ({ ...payment, isBind: !payment.isBind }));
-  }
-
-  async setCityId(cityId: Id): Promise<void> {
-    this.cityId.set(cityId);
-    await this.statefull.set({ city_id: cityId });
+  setChangedFlag(flag: boolean): void {
+    this.changedFlag.set(flag);
   }
 
   /** A cart with products keeps its brand unless `force` is given. */
@@ -143,32 +108,39 @@ export class CartStore {
     await this.statefull.set({ brand_id: brandId });
   }
 
-  /** Empties the cart and forgets the order's parameters; `keepParams` keeps where it goes. */
+  /**
+   * Empties the cart and forgets the order's parameters; `keepParams` keeps how and where it goes.
+   * On this device that is done at once, also when the backend can't be told.
+   */
   async clear(keepParams = false): Promise<void> {
     if (!keepParams) {
-      this.orderType.set(null);
-      this.orderSalePoint.set(null);
-      this.deliveryAddressId.set(null);
-      this.deliverySalePointId.set(null);
-      await this.statefull.set({
-        address_id: null,
-        type: null,
-        takeaway_physical_sale_point_id: null,
-      });
+      this.clearPlace();
     }
-    this.isNearestTime.set(true);
-    this.dateHasChanged.set(false);
-    this.newCardPayment.update((payment) => ({ ...payment, isBind: true }));
-    await this.setBrandId(null, true);
+    this.brandId.set(null);
+    this.clearTime();
+    this.clearPayment();
+    this.contact.setPersons(1);
+    this.contact.setCutlery(NO_CUTLERY);
     this.writeOffBonus.set(0);
     this.promocode.set('');
-    this.acquiringCardId.set(null);
-    this.calcedCart.set(null);
+    this.comment.set('');
+    this.requiredComment.set(false);
+    this.calcedCart.set({});
     this.cart.set(EMPTY_CART);
-    await this.statefull.set({
+    this.dropCalculations();
+    const told = this.statefull.set({
+      ...(!keepParams && { address_id: null, type: null, takeaway_physical_sale_point_id: null }),
       brand_id: null,
       is_nearest_delivery_time: true,
     });
+    void this.updateOrderTime();
+    await told;
+  }
+
+  /** An answer that is still on its way would fill the emptied cart again. */
+  dropCalculations(): void {
+    this.beginCalculation();
+    this.loading.set(false);
   }
 
   /** Takes the order up where the device and the backend last left it. */
@@ -176,24 +148,34 @@ export class CartStore {
     if (!params || !remote) {
       return;
     }
-    const { type, is_nearest_delivery_time: nearest } = remote;
-    const salePointId = remote.takeaway_physical_sale_point_id;
+    const { is_nearest_delivery_time: nearest, takeaway_physical_sale_point_id: salePointId } = remote;
     this.isNearestTime.set(typeof nearest === 'boolean' ? nearest : true);
-    this.orderType.set(params.orderType && type ? this.restoreOrderType(type) : null);
+    this.orderType.set(params.orderType ? this.restoreOrderType(remote.type) : null);
     this.orderSalePoint.set(
       this.shopSettings.orderSalePoints().find(({ id }) => sameId(id, salePointId)) ?? null,
     );
     this.deliveryAddressId.set(remote.address_id ?? null);
     this.deliverySalePointId.set(params.deliverySalePointId ?? null);
+    this.deliverySalePointOrderTime.set(params.deliverySalePointOrderTime ?? null);
+    this.contact.setName(params.name ?? '');
+    this.contact.setSurname(params.surname ?? '');
+    this.contact.setMiddleName(params.middleName ?? '');
+    this.contact.setPhone(params.phone ?? '');
+    this.contact.setPersons(params.persons ?? 1);
+    this.contact.setCutlery(params.cutlery ?? NO_CUTLERY);
+    this.comment.set(params.comment ?? '');
+    this.requiredComment.set(!!params.requiredComment);
+    this.changeFrom.set(params.changeFrom ?? 0);
     this.writeOffBonus.set(params.writeOffBonus ?? 0);
     this.promocode.set(params.promocode ?? '');
+    this.paymentType.set(params.paymentType ?? '');
     this.acquiringCardId.set(params.acquiringCardId ?? null);
     this.brandId.set(remote.brand_id ?? null);
     this.cityId.set(remote.city_id ?? null);
   }
 
-  private restoreOrderType(value: OrderTypeValue): OrderType {
-    const title = this.variables.getVariable(`order.type.${value}`);
-    return new OrderType(OrderType.getCodeByValue(value), title);
+  private restoreOrderType(value: OrderTypeValue | null | undefined): OrderType | null {
+    const code = value && OrderType.getCodeByValue(value);
+    return code ? new OrderType(code, this.variables.getVariable(`order.type.${value}`)) : null;
   }
 }

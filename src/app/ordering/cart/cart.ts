@@ -1,10 +1,12 @@
-import type { ModifiersValue } from '../catalog/choices';
+import type { KitValue, ModifiersValue } from '../catalog/choices';
 import type { Product, ProductFeature } from '../catalog/product';
 
 export interface CartFeatureLine {
   feature: ProductFeature;
   count: number;
   sum: number;
+  /** What it costs by the last calculation; unknown since its count has changed. */
+  amount?: number;
 }
 
 /** One product of the cart with the variants chosen of it. */
@@ -16,8 +18,15 @@ export interface CartLine {
   sum: number;
   /** The sum is their price for one unit of the product. */
   modifiers?: ModifiersValue & { sum?: number };
+  kit?: KitValue;
+  /** What the line costs by the last calculation; unknown since its count has changed. */
+  amount?: number;
+  /** "cart", or "recommend_slider" for a product taken from a recommendation. */
+  where_added?: string;
+  recommend_slider_id?: string;
 }
 
+/** By product id; a promotional product stands beside the ordinary one under its id and "promo". */
 export type CartLines = Record<string, CartLine>;
 
 /** The cart as it is kept on the device. */
@@ -27,6 +36,45 @@ export interface CartData<Params = unknown> {
   sum: number;
   /** The order's parameters, as they were when the cart was saved. */
   params?: Params;
+}
+
+export interface CartAddItem {
+  product: Product;
+  /** The product's default variant when left out. */
+  feature?: ProductFeature;
+  /** One step of the product when left out. */
+  count?: number;
+  modifiers?: ModifiersValue;
+  kit?: KitValue;
+  whereAdded?: string;
+  recommendSliderId?: string;
+  /** What a calculation asks for all of it. */
+  amount?: number;
+}
+
+export interface CartRemoveItem {
+  product: Product;
+  /** The product's default variant when left out. */
+  feature?: ProductFeature;
+  /** One step of the product when left out. */
+  count?: number;
+  /** The line that the cart page shows, when its minus was tapped. */
+  fromCartCount?: { count: number } | false;
+  /** Whether the cart page removes a line that is a present. */
+  fromCartPresent?: boolean;
+}
+
+/** A variant of a product as the cart page lists it. */
+export interface CartDisplayItem {
+  product: Product;
+  feature: ProductFeature;
+  count: number;
+  /** Modifiers included. */
+  sum: number;
+  /** What it costs by the last calculation; unknown since its count has changed. */
+  amount?: number;
+  modifiers?: ModifiersValue;
+  kit?: KitValue;
 }
 
 export const EMPTY_CART: CartData<never> = { products: {}, count: 0, sum: 0 };
@@ -41,42 +89,10 @@ export function stepOf(product: Product): number {
   return Number(product.quantity_increment) || 1;
 }
 
-/** The cart with its counts and sums worked out anew; what has come down to nothing is left out. */
-export function recalculate(
-  products: CartLines,
-  modifiersPrice: (modifiers: ModifiersValue) => number,
-): Pick<CartData, 'products' | 'count' | 'sum'> {
-  const cart = { products: {} as CartLines, count: 0, sum: 0 };
-  for (const [key, line] of Object.entries(products)) {
-    const recalculated = recalculateLine(line, modifiersPrice);
-    if (recalculated.count) {
-      cart.products[key] = recalculated;
-      cart.count += round(recalculated.count / stepOf(line.product));
-      cart.sum = round(cart.sum + recalculated.sum);
-    }
-  }
-  return cart;
+export function isService(product: Product): boolean {
+  return product.type === 3;
 }
 
-function recalculateLine(line: CartLine, modifiersPrice: (modifiers: ModifiersValue) => number): CartLine {
-  const features: CartLine['features'] = {};
-  let count = 0;
-  let sum = 0;
-  for (const [id, entry] of Object.entries(line.features).filter(([, { count }]) => count)) {
-    const price = Number(line.product.price) + Number(entry.feature.price_diff);
-    features[id] = { ...entry, sum: round(entry.count * price) };
-    count += entry.count;
-    sum = round(sum + entry.count * price);
-  }
-  if (!line.modifiers) {
-    return { ...line, features, count, sum };
-  }
-  const modifiers = { ...line.modifiers, sum: modifiersPrice(line.modifiers) };
-  return {
-    ...line,
-    features,
-    count,
-    modifiers,
-    sum: round(sum + modifiers.sum * count),
-  };
+export function keyOf(product: Product): string {
+  return product.is_promotional ? `${product.id}promo` : product.id;
 }

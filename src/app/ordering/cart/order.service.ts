@@ -1,8 +1,16 @@
-import { inject, Injectable } from '@angular/core';
+import { effect, inject, Injectable, Injector, untracked } from '@angular/core';
+import { AuthService } from '../../backend/auth.service';
+import { sameId, type Id } from '../../backend/types/id';
 import { AlertService } from '../../core/alert/alert.service';
-import type { Id } from '../../backend/types/id';
+import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
+import { NavService } from '../../core/nav/nav.service';
+import { OrgService } from '../../core/org/org.service';
+import { StatefullService } from '../remote-state/statefull.service';
+import type { OrderType } from '../shop-settings/order-type';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
+import { isSoldAt, type SoldProduct } from './availability';
 import { CartStore } from './cart.store';
+import { DeliveryOverrideService } from './delivery-override.service';
 
 export interface OrderParams {
   /** Chosen date and time; none while the buyer has not changed it. */
@@ -10,19 +18,178 @@ export interface OrderParams {
   physical_sale_point_id?: Id | null;
 }
 
-/** What an order needs before products go into the cart. */
+/** Sees to it that an order has what it needs before products go into the cart. */
 @Injectable({ providedIn: 'root' })
 export class OrderService {
   private readonly cart = inject(CartStore);
   private readonly shopSettings = inject(ShopSettingsStore);
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly override = inject(DeliveryOverrideService);
+  private readonly statefull = inject(StatefullService);
+  private readonly org = inject(OrgService);
+  private readonly auth = inject(AuthService);
   private readonly alerts = inject(AlertService);
+  private readonly nav = inject(NavService);
+  private readonly injector = inject(Injector);
 
-  checkEmptyCart(): boolean {
-    return this.cart.count() === 0;
+  /** Lets the order time follow the place and its working hours; to be called once, at the start. */
+  init(): void {
+    const { injector } = this;
+    effect(
+      () => {
+        this.cart.orderSalePoint();
+        this.cart.deliverySalePointOrderTime();
+        this.cart.orderType();
+        untracked(() => this.cart.setFullDeliveryTime());
+      },
+      { injector },
+    );
+    effect(
+      () => {
+        if (this.shopSettings.full_delivery_time()) {
+          untracked(() => void this.cart.updateOrderTime());
+        }
+      },
+      { injector },
+    );
   }
 
-  isCartEmpty(): boolean {
-    return Object.keys(this.cart.products()).length === 0;
+  /** Asks for whatever is missing before the product can be ordered; `isInvalidOrderParams` tells the outcome. */
+  async prepareCartData(row: SoldProduct, checkAvailability = true): Promise<void> {
+    if (!(await this.login())) {
+      return;
+    }
+    await this.setupOrderType();
+    await this.setupAddress();
+    if (checkAvailability) {
+      await this.checkIfAddressExistOnDelivery(row);
+    }
+  }
+
+  /** Whether an order type is set; a single one on offer is taken unasked, unless `force` is given. */
+  async setupOrderType(force = false): Promise<boolean> {
+    const offered = this.cart.correctOrderTypes();
+    const current = this.cart.orderType();
+    if (current) {
+      if (offered.some(({ code }) => code === current.code)) {
+        return true;
+      }
+      this.cart.setOrderType(null);
+      await this.statefull.set({ type: null });
+    }
+    const [only, another] = offered;
+    if (only && !another && !force) {
+      await this.takeOrderType(only);
+      return true;
+    }
+    if (this.override.isNeedOverride) {
+      return true;
+    }
+    const answer = await this.nav.openModal('OrderParamsModal', { isSmall: true });
+    return !!answer && !!this.cart.orderType();
+  }
+
+  async setupAddress(): Promise<void> {
+    const type = this.cart.orderType();
+    if (type?.isDelivery) {
+      await this.changeDeliveryAddress();
+    } else if (type && !type.isOrderInShop) {
+      await this.changeOrderSalePoint();
+    }
+  }
+
+  async changeDeliveryAddress(): Promise<void> {
+    await this.login();
+    if (!this.isDelivery() || !this.cart.deliveryAddressId()) {
+      await this.chooseAddress();
+    }
+  }
+
+  async changeOrderSalePoint(): Promise<void> {
+    if (!this.cart.orderType()?.needSalePoint || !this.cart.orderSalePoint()?.id) {
+      await this.choosePoint();
+    }
+  }
+
+  /** Offers other ways where the product isn't sold at the order's sale point. */
+  async checkIfAddressExistOnDelivery(row: SoldProduct): Promise<void> {
+    if (this.isExcludedInDelivery(row)) {
+      const collects =
+        this.hasTakeAwayType() &&
+        (await this.alerts.confirm({
+          message:
+            'По указанному адресу доставка выбранного товара не осуществляется. Забрать заказ самостоятельно?',
+          noText: 'Отмена',
+          yesText: 'Да',
+        }));
+      if (!collects) {
+        return this.alertInTakeAway(row);
+      }
+      this.setTakeAwayType();
+      await this.choosePoint();
+    }
+    if (this.isExcludedInTakeAway(row)) {
+      await this.alertInTakeAway(row);
+    }
+  }
+
+  /** Begins anew with another address, if the buyer wants to. */
+  async alertInTakeAway(row: SoldProduct): Promise<void> {
+    const message = 'По указанному адресу заказ товара не доступен. Изменить адрес?';
+    if (await this.alerts.confirm({ message, noText: 'Отмена', yesText: 'Да' })) {
+      await this.cart.forgetPlace();
+      await this.prepareCartData(row);
+    }
+  }
+
+  hasTakeAwayType(): boolean {
+    return this.cart.correctOrderTypes().some((type) => !type.isDelivery);
+  }
+
+  setTakeAwayType(): void {
+    const type = this.cart
+      .correctOrderTypes()
+      .filter((offered) => !offered.isDelivery)
+      .at(-1);
+    if (type) {
+      this.takeOrderType(type).catch((error: unknown) =>
+        console.error('[OrderService] type not saved', error),
+      );
+    }
+  }
+
+  isInvalidOrderParams(): boolean {
+    return this.cart.isAddressEmpty();
+  }
+
+  /** Whether the product can't be delivered from the sale point that serves the address. */
+  isExcludedInDelivery({ product }: SoldProduct): boolean {
+    const isChecked = this.shopSettings.is_salepoint_autodetecting() && this.isDelivery();
+    const pointId = this.cart.deliverySalePointId();
+    return isChecked && (!pointId || !isSoldAt(product, pointId));
+  }
+
+  /** Whether the product isn't sold where the buyer collects his order. */
+  isExcludedInTakeAway({ product }: SoldProduct): boolean {
+    const type = this.cart.orderType();
+    const pointId = this.cart.orderSalePoint()?.id;
+    const isChecked =
+      this.shopSettings.is_salepoint_autodetecting() && !!type && !type.isDelivery && !!pointId;
+    return isChecked && !isSoldAt(product, pointId);
+  }
+
+  isDelivery(type: OrderType | null = this.cart.orderType()): boolean {
+    return !!type?.isDelivery;
+  }
+
+  /** The order's part in requests of the catalog: its sale point, or its time. */
+  getOrderParams(pointOnly = true): OrderParams {
+    if (this.shopSettings.delivery_type() === 'interval') {
+      return {};
+    }
+    return pointOnly
+      ? { physical_sale_point_id: this.cart.requestedPointId() }
+      : { order_time: this.cart.requestedTime() };
   }
 
   /** Asks whether a new order begins or the cart goes on; "" when the buyer wants neither. */
@@ -38,30 +205,109 @@ export class OrderService {
     return answer ?? '';
   }
 
-  /** The order's part in requests of the catalog: its sale point, or its time. */
-  getOrderParams(pointOnly = true): OrderParams {
-    if (this.shopSettings.delivery_type() === 'interval') {
-      return {};
-    }
-    return pointOnly ? { physical_sale_point_id: this.salePointId() } : { order_time: this.orderTime() };
+  needAskNewOrder(): boolean {
+    return (
+      this.shopSettings.is_address_on_first_step() &&
+      (!!this.org.edition.alwaysAsksNewOrder || !this.isCartEmpty())
+    );
   }
 
-  private salePointId(): Id | null {
-    const type = this.cart.orderType();
-    if (type?.isDelivery) {
-      return this.cart.deliverySalePointId();
-    }
-    return (type?.needSalePoint && this.cart.orderSalePoint()?.id) || null;
+  checkEmptyCart(): boolean {
+    return this.cart.count() === 0;
   }
 
-  /** As the backend wants it: 2024-3-5 9:07. */
-  private orderTime(): string | null {
-    const date = this.cart.date();
-    if (!date || !this.cart.dateHasChanged()) {
-      return null;
+  isCartEmpty(): boolean {
+    return Object.keys(this.cart.products()).length === 0;
+  }
+
+  /** The brand whose showcase the last button led to. */
+  getBrandIdByShowCaseId(): Id | null {
+    return this.shopSettings.getBrandIdByShowCaseId(this.cart.showCaseIdFromBtn);
+  }
+
+  async autoSetBrand(): Promise<void> {
+    const { cart } = this;
+    const [only, another] = cart.brands();
+    if (!cart.brandId() && only && !another) {
+      return cart.setBrandId(only.id);
     }
-    const day = [date.getFullYear(), date.getMonth() + 1, date.getDate()].join('-');
-    const minutes = String(date.getMinutes()).padStart(2, '0');
-    return `${day} ${date.getHours()}:${minutes}`;
+    const leadsIntoShop = ['shop_group', 'shop_product'].includes(cart.actionFromBtn);
+    const brandId = cart.showCaseIdFromBtn && leadsIntoShop ? this.getBrandIdByShowCaseId() : null;
+    if (brandId && !sameId(brandId, cart.brandId())) {
+      if (cart.brandId()) {
+        await cart.clear();
+      }
+      cart.showCaseIdFromBtn = '';
+      await cart.setBrandId(brandId);
+    }
+  }
+
+  /** Whether the buyer can begin to fill his cart; asks him for what has to be known first. */
+  async prepareCart(): Promise<boolean> {
+    if (!(await this.login())) {
+      return false;
+    }
+    await this.autoSetBrand();
+    if (!this.cart.brandId() && this.shopSettings.is_brands_enabled()) {
+      await this.nav.brandsList();
+      return false;
+    }
+    if (this.shopSettings.is_address_on_first_step()) {
+      if (!(await this.setupOrderType())) {
+        return false;
+      }
+      await this.setupAddress();
+    }
+    return true;
+  }
+
+  /** Whether the buyer is signed in, after he has been asked to. */
+  async login(): Promise<boolean> {
+    if (!this.auth.isLogged()) {
+      await this.nav.openModal('LoginPage', { isFromOrder: false });
+    }
+    return this.auth.isLogged();
+  }
+
+  /** Whether the order may go on as far as its pickup point is concerned. */
+  async setupOrderSalePoint(): Promise<boolean> {
+    const offered = this.shopSettings.orderSalePoints();
+    const chosen = this.cart.orderSalePoint();
+    if (offered.some(({ id }) => sameId(id, chosen?.id))) {
+      return true;
+    }
+    const [only, another] = offered;
+    this.cart.orderSalePoint.set(only && !another ? only : null);
+    if (this.cart.orderSalePoint() || !this.shopSettings.is_address_on_first_step()) {
+      return true;
+    }
+    await this.choosePoint();
+    return !!this.cart.orderSalePoint();
+  }
+
+  /** Whether the order may go on as far as its delivery address is concerned. */
+  async setupDeliveryPoint(): Promise<boolean> {
+    const isSet = () => this.isDelivery() && !!this.cart.deliveryAddressId();
+    if (this.appSettings.mainPageTypeCatalog || isSet()) {
+      return true;
+    }
+    if (!(await this.login())) {
+      return false;
+    }
+    await this.chooseAddress();
+    return isSet();
+  }
+
+  private async takeOrderType(type: OrderType): Promise<void> {
+    this.cart.setOrderType(type);
+    await this.statefull.set({ type: type.value ?? null });
+  }
+
+  private chooseAddress(): Promise<unknown> {
+    return this.nav.openModal('DeliveryAddressListModal', { selectMode: true, isFromOrder: true });
+  }
+
+  private choosePoint(): Promise<unknown> {
+    return this.nav.openModal('OrderSalePointListModal');
   }
 }

@@ -11,8 +11,9 @@ import { pageGlobals } from '../../core/start/page-globals';
 import { PreferencesDevice } from '../../platform/preferences-device';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { toProduct } from '../catalog/product';
+import type { CartAddItem } from './cart';
 import { CartStore } from './cart.store';
-import { ShopCartService, type CartAddItem } from './shop-cart.service';
+import { ShopCartService } from './shop-cart.service';
 
 const COFFEE = toProduct({ id: 'coffee', name: 'Кофе', price: 100 });
 const CHEESE = toProduct({ id: 'cheese', name: 'Сыр', price: 33.333, quantity_increment: 0.5 });
@@ -22,7 +23,7 @@ const LARGE = { feature_id: 'large', is_default: false, price_diff: 20 };
 async function setUp(stored = '', remote: object | Error = {}) {
   pageGlobals.ORGANIZATION_ID = 'cafe';
   const device = new MemoryPreferences(stored ? { cafe_cart: stored } : {});
-  const tracker = { cartState: vi.fn() };
+  const tracker = { cartState: vi.fn(), goal: vi.fn() };
   TestBed.configureTestingModule({
     providers: [
       provideStore(ROOT_STATES),

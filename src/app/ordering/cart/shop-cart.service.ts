@@ -1,69 +1,77 @@
 import { inject, Injectable } from '@angular/core';
-import { toObservable } from '@angular/core/rxjs-interop';
-import { skip } from 'rxjs';
 import { ApiService } from '../../backend/api.service';
 import { AuthService } from '../../backend/auth.service';
+import { ZentorGoal } from '../../backend/tracker/zentor-goal';
 import { ZentorService } from '../../backend/tracker/zentor.service';
+import type { CalcCartRequest, CalculatedCart, WriteOffType } from '../../backend/types/order';
+import { AlertService } from '../../core/alert/alert.service';
 import { MetricaService } from '../../core/analytics/metrica.service';
-import { newestOnly } from '../../core/newest-only';
-import type { ModifiersValue } from '../catalog/choices';
-import { defaultFeature, type Product, type ProductFeature } from '../catalog/product';
+import { toIsoDay } from '../../core/dates';
+import { injectLater } from '../../core/inject-later';
+import { OrgService } from '../../core/org/org.service';
 import { InitializableService } from '../../core/readiness/initializable.service';
+import { SettingsService } from '../../core/storage/settings.service';
+import { findInCatalog } from '../catalog/catalog';
+import type { KitValue, ModifiersValue } from '../catalog/choices';
+import { defaultFeature, type Product, type ProductFeature } from '../catalog/product';
+import { OrderParamsUserInfoStateService } from '../contact/order-params-user-info-state.service';
+import type { Cutlery } from '../contact/order-params-user-info.state';
+import { PresentService } from '../presents/present.service';
 import { StatefullService } from '../remote-state/statefull.service';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
-import { SettingsService } from '../../core/storage/settings.service';
-import { EMPTY_CART, recalculate, round, stepOf, type CartData, type CartLine, type CartLines } from './cart';
+import {
+  isService,
+  keyOf,
+  type CartAddItem,
+  type CartData,
+  type CartDisplayItem,
+  type CartLines,
+  type CartRemoveItem,
+} from './cart';
+import { displayItems, recalculate, withAdded, withRemoved } from './cart-lines';
+import { linesToAdd, requestItems } from './cart-request';
+import { CartKeeperService } from './cart-keeper.service';
 import { CartStore, type CartParams } from './cart.store';
-import { OrderService } from './order.service';
-
-export interface CartAddItem {
-  product: Product;
-  /** The product's default variant when left out. */
-  feature?: ProductFeature;
-  /** One step of the product when left out. */
-  count?: number;
-  modifiers?: ModifiersValue;
-}
+import { trackedItems } from './tracked-order';
+import { UnfinishedOrderService } from './unfinished-order.service';
 
 /** What the catalog tells of a modifier, by the modifier's id. */
 type ModifiersInfo = Record<string, { name?: string; price?: unknown }>;
 
-/** The cart's lines. Every change is summed up and kept on the device at once. */
+/** Changes the cart, has it calculated, and makes an order of it. */
 @Injectable({ providedIn: 'root' })
 export class ShopCartService extends InitializableService {
-  private readonly settings = inject(SettingsService);
   private readonly store = inject(CartStore);
+  private readonly keeper = inject(CartKeeperService);
+  private readonly unfinished = inject(UnfinishedOrderService);
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly statefull = inject(StatefullService);
+  private readonly contact = inject(OrderParamsUserInfoStateService);
+  private readonly presents = inject(PresentService);
+  private readonly org = inject(OrgService);
   private readonly api = inject(ApiService);
   private readonly auth = inject(AuthService);
-  private readonly order = inject(OrderService);
+  private readonly alerts = inject(AlertService);
   private readonly metrica = inject(MetricaService);
   private readonly tracker = inject(ZentorService);
+  private readonly placement = injectLater(() =>
+    import('./order-placement.service').then((m) => m.OrderPlacementService),
+  );
 
-  private readonly beginCalculation = newestOnly();
   private modifiersDataInfo: ModifiersInfo = {};
 
   constructor() {
     super([inject(SettingsService)]);
-    // The parameters are kept with the lines; the first value is only what the app starts with.
-    toObservable(this.store.cartParams)
-      .pipe(skip(1))
-      .subscribe(() => this.save());
   }
 
   /** Brings the last run's cart back; the start-up calls it once it knows the shop's settings. */
   async init(): Promise<void> {
     await this.ready();
-    if (this.store.cart()) {
-      return;
-    }
-    const cart = parseCart(this.settings.get('cart'));
-    this.store.setCartData(cart);
-    try {
-      this.store.loadCartParams(cart.params, await this.statefull.get());
-    } catch (error) {
-      console.error('[ShopCartService] order parameters not restored', error);
+    await this.keeper.restore();
+    if (this.unfinished.isOpen) {
+      void this.placement()
+        .then((placement) => placement.settleEarlier())
+        .catch((error: unknown) => console.error('[ShopCartService] earlier order not settled', error));
     }
   }
 
@@ -71,33 +79,38 @@ export class ShopCartService extends InitializableService {
     return this.store.cart();
   }
 
-  add({ product, feature, count, modifiers }: CartAddItem): void {
-    const variant = feature ?? this.getDefaultFeature(product);
+  /** Adds what the buyer has chosen. */
+  handleAddItem(item: CartAddItem): void {
+    void this.metrica.addCartItem(item.product.id, item.product.name);
+    this.add(item);
+  }
+
+  add(item: CartAddItem): void {
+    const { product } = item;
     const lines = this.store.products();
-    const line: Omit<CartLine, 'product'> = lines[product.id] ?? {
-      features: {},
-      count: 0,
-      sum: 0,
-    };
-    const entry = line.features[variant.feature_id];
-    const wanted = count ?? stepOf(product);
-    const added = entry ? wanted : Math.max(wanted, product.quantity_min ?? 0);
-    this.setLines({
-      ...lines,
-      [product.id]: {
-        ...line,
-        product,
-        features: {
-          ...line.features,
-          [variant.feature_id]: {
-            feature: variant,
-            count: round((entry?.count ?? 0) + added),
-            sum: 0,
-          },
-        },
-        ...(modifiers && { modifiers }),
-      },
-    });
+    if (product.is_promotional || !lines[keyOf(product)]) {
+      this.handleAddNewProductToCart(product);
+    }
+    this.setLines(withAdded(lines, item));
+  }
+
+  remove(item: CartRemoveItem): void {
+    const { product, fromCartPresent, fromCartCount } = item;
+    void this.metrica.removeCartItem(product.id, product.name);
+    if (!fromCartPresent && !(fromCartCount && fromCartCount.count >= 1)) {
+      this.presents.addToLocalPresentList(product);
+    }
+    this.setLines(withRemoved(this.store.products(), item));
+  }
+
+  removeItem(product: Product): void {
+    this.remove({ product });
+    this.remoteCalcCart();
+  }
+
+  /** Empties the cart and forgets the order's parameters; `keepParams` keeps how and where it goes. */
+  clear(keepParams = false): Promise<void> {
+    return this.store.clear(keepParams);
   }
 
   /** Empties the cart; where the order goes, and when, stays. */
@@ -105,11 +118,35 @@ export class ShopCartService extends InitializableService {
     for (const { product } of Object.values(this.store.products())) {
       void this.metrica.removeCartItem(product.id, product.name);
     }
+    this.store.dropCalculations();
     this.setLines({});
+  }
+
+  /** Puts a product of a recommendation into the cart. */
+  async putInCart({ productId, sliderId }: { productId: string; sliderId: string }): Promise<void> {
+    const catalog = await this.loadProducts();
+    const product = catalog && findInCatalog(catalog, productId);
+    if (product) {
+      this.handleAddItem({ product, whereAdded: 'recommend_slider', recommendSliderId: sliderId });
+      this.remoteCalcCart();
+    }
+  }
+
+  countProduct(productId: string): number {
+    return this.store.products()[productId]?.count ?? 0;
+  }
+
+  countFeature(productId: string, featureId: string): number {
+    return this.store.products()[productId]?.features[featureId]?.count ?? 0;
   }
 
   getDefaultFeature(product: Product): ProductFeature {
     return defaultFeature(product);
+  }
+
+  /** The variants in the cart, as its page lists them. */
+  prepareItemsForCart(): CartDisplayItem[] {
+    return displayItems(this.store.products(), this.store.promocode());
   }
 
   /** Remembers the prices of modifiers; the cart itself only knows their ids. */
@@ -117,108 +154,191 @@ export class ShopCartService extends InitializableService {
     this.modifiersDataInfo = { ...this.modifiersDataInfo, ...info };
   }
 
-  /** Has the backend work out what a signed-in buyer will pay; returns at once. */
-  remoteCalcCart(): void {
+  /** Price of the modifiers for one unit of their product. */
+  calcModifiersPrice({ single = {}, groups = {} }: ModifiersValue = {}): number {
+    return [single, ...Object.values(groups)]
+      .flatMap((amounts) => Object.entries(amounts))
+      .reduce((sum, [id, amount]) => sum + (Number(this.modifiersDataInfo[id]?.price) || 0) * amount, 0);
+  }
+
+  getPriceWithModifiers(productId: string): number {
+    const line = this.store.products()[productId];
+    return line ? Number(line.product.price) + this.calcModifiersPrice(line.modifiers) : 0;
+  }
+
+  getModifiersForProductId(productId: string): ModifiersValue | null {
+    return this.store.products()[productId]?.modifiers ?? null;
+  }
+
+  setModifiersForProductId(productId: string, modifiers: ModifiersValue): void {
+    const line = this.store.products()[productId];
+    if (line?.modifiers) {
+      this.setLines({ ...this.store.products(), [productId]: { ...line, modifiers } });
+    }
+  }
+
+  getModifiersForForKitItemByProductId(productId: string, groupId: string): ModifiersValue | null {
+    return this.store.products()[productId]?.kit?.groups[groupId]?.modifiers ?? null;
+  }
+
+  setKitGroupsForProductId(productId: string, groups: KitValue['groups']): void {
+    const line = this.store.products()[productId];
+    if (line) {
+      this.setLines({ ...this.store.products(), [productId]: { ...line, kit: { groups } } });
+    }
+  }
+
+  increasePersons(): void {
+    this.contact.setPersons(this.contact.getPersons() + 1);
+  }
+
+  decreasePersons(): void {
+    this.contact.setPersons(Math.max(1, this.contact.getPersons() - 1));
+  }
+
+  applyCutlery(cutlery: Cutlery): void {
+    this.contact.setCutlery(cutlery);
+  }
+
+  /**
+   * Has the backend work out what a signed-in buyer will pay; returns at once. `done` is called
+   * when this calculation has been applied, never for one that failed or was overtaken.
+   */
+  remoteCalcCart(done?: () => void): void {
     if (this.auth.isLogged()) {
-      void this.calculate();
+      void this.calculate(done);
     }
   }
 
-  private async calculate(): Promise<void> {
-    const isNewest = this.beginCalculation();
+  getWriteOffType(): WriteOffType {
+    return this.shopSettings.allow_change_write_off_bonus_amount() ? 'fix' : 'max';
+  }
+
+  /** The order time in UTC, with milliseconds and zone when it is `full`. */
+  getDeliveryDate(full = false): string | null {
+    if (this.shopSettings.hide_mobile_app_delivery_time()) {
+      return null;
+    }
+    const date = this.store.date();
+    if (!date) {
+      void this.store.updateOrderTime();
+      return null;
+    }
+    if (this.org.edition.hasTypeByShowcase) {
+      return toIsoDay(date);
+    }
+    return full ? date.toISOString() : date.toISOString().slice(0, 19);
+  }
+
+  /** The catalog as the order under way sees it; nothing after a failure, which the buyer is told. */
+  async loadProducts() {
+    const showCaseId = this.store.showCaseId();
+    await this.statefull.set({ showcase_id: showCaseId });
+    return this.api
+      .productList({
+        order_time: this.store.requestedTime(),
+        physical_sale_point_id: this.store.requestedPointId(),
+        ...(showCaseId && { product_showcase_id: showCaseId }),
+      })
+      .catch(async (error: unknown) => {
+        await this.alerts.error(error);
+        return undefined;
+      });
+  }
+
+  /** Whether the order is placed and, where that was due, paid. One order goes at a time. */
+  async placeOrder(keepParams = false): Promise<boolean> {
+    return (await this.placement()).placeOrder(keepParams);
+  }
+
+  private async calculate(done?: () => void): Promise<void> {
+    const products = Object.values(this.store.products()).map((line) => line.product);
+    if (products.length && products.every(isService)) {
+      // A delivery alone is no order.
+      this.clearProducts();
+    }
+    const sent = this.store.products();
+    const isNewest = this.store.beginCalculation();
+    this.store.loading.set(true);
+    const answer = await this.api.shopCalcCart(this.calculationRequest()).catch(() => undefined);
+    if (!isNewest()) {
+      return;
+    }
+    if (answer && sent !== this.store.products()) {
+      // The answer doesn't know what has been added since.
+      return this.calculate(done);
+    }
     // A failed calculation leaves no sums to rely on.
-    const answer = await this.api.shopCalcCart(this.calculationRequest()).catch(() => null);
-    if (isNewest()) {
-      this.store.calcedCart.set(answer);
+    this.store.calcedCart.set(answer ?? {});
+    this.store.loading.set(false);
+    if (answer) {
+      this.applyCalculation(answer);
+      done?.();
     }
   }
 
-  private calculationRequest(): object {
-    const canChooseWriteOff = this.shopSettings.allow_change_write_off_bonus_amount();
+  private calculationRequest(): CalcCartRequest {
     return {
       delivery_type: null,
       delivery_address_id: null,
-      items: Object.values(this.store.products()).flatMap(({ product, features, modifiers }) =>
-        Object.entries(features).map(([feature_id, { count }]) => ({
-          id: product.id,
-          count,
-          feature_id,
-          modifiers: modifiers && requestedModifiers(modifiers),
-        })),
-      ),
-      writeOffType: canChooseWriteOff ? 'fix' : 'max',
+      items: requestItems(this.store.products(), this.store.promocode()),
+      writeOffType: this.getWriteOffType(),
       writeOffBonus: this.store.writeOffBonus(),
       promocodeText: this.store.promocode(),
-      delivery_date: null,
+      delivery_date: this.getDeliveryDate(),
       is_nearest_delivery_time: this.store.isNearestTime(),
       brand_id: this.store.brandId(),
-      ...this.order.getOrderParams(false),
-      ...this.order.getOrderParams(),
+      order_time: this.store.requestedTime(),
+      physical_sale_point_id: this.store.requestedPointId(),
     };
+  }
+
+  /** Makes the cart what the backend will charge for. */
+  private applyCalculation(answer: CalculatedCart): void {
+    if (!this.contact.getName()) {
+      this.contact.setName(answer.buyer_name ?? '');
+    }
+    if (!this.contact.getPhone()) {
+      this.contact.setPhone(answer.buyer_phone ?? '');
+    }
+    this.presents.returnAll();
+    let lines: CartLines = {};
+    for (const item of linesToAdd(answer, this.store.products())) {
+      for (let unit = 1; unit <= item.count; unit++) {
+        this.presents.deleteFromLocalPresentList(item.product);
+      }
+      lines = withAdded(lines, item);
+      this.handleAddNewProductToCart(item.product);
+    }
+    this.setLines(lines);
   }
 
   private setLines(lines: CartLines): void {
     const cart = recalculate(lines, (modifiers) => this.calcModifiersPrice(modifiers));
-    this.store.setCartData({ ...this.store.cart(), ...cart });
-    this.tellTracker();
-    this.save();
+    this.store.setCartData(cart);
+    this.setCartDataToZentor();
   }
 
-  private save(): void {
-    const cart = this.store.cart();
-    if (cart) {
-      this.settings.set('cart', JSON.stringify({ ...cart, params: this.store.cartParams() }));
-    }
+  private handleAddNewProductToCart({ id, name, price, price_unit, type }: Product): void {
+    this.tracker.getEvents().goal(ZentorGoal.AddProductToCart, {
+      item_id: id,
+      item_name: name,
+      item_price_unit: price_unit,
+      item_price: price,
+      item_type: type,
+    });
   }
 
-  /** Price of the modifiers for one unit of their product. */
-  private calcModifiersPrice({ single = {}, groups = {} }: ModifiersValue): number {
-    return [single, ...Object.values(groups)]
-      .flatMap((amounts) => Object.entries(amounts))
-      .reduce((sum, [id, amount]) => sum + priceOf(this.modifiersDataInfo[id]) * amount, 0);
-  }
-
-  private tellTracker(): void {
+  private setCartDataToZentor(): void {
     const sum = this.store.sum();
     this.tracker.dispatchEvent('client_event', {
-      payload: {
-        code: 'cart.state',
-        payload: { sum, items_count: this.store.count() },
-      },
+      payload: { code: 'cart.state', payload: { sum, items_count: this.store.count() } },
     });
     this.tracker.getEvents().cartState({
       sum,
-      discount: 0,
+      discount: this.store.calcedCart().discountKavrel ?? 0,
       currency: 'RUB',
-      items: Object.values(this.store.products()).map(({ product, count }) => ({
-        item_id: product.external_id ?? '',
-        item_name: product.name,
-        price: product.price,
-        quantity: count,
-      })),
+      items: trackedItems(this.store.products()),
     });
-  }
-}
-
-function priceOf(modifier: { price?: unknown } | undefined): number {
-  return Number(modifier?.price ?? 0);
-}
-
-/** The backend knows modifiers by their own ids and doesn't ask for their groups. */
-function requestedModifiers({ single = {}, groups = {} }: ModifiersValue): object {
-  const chosen = (amounts: Record<string, number>) =>
-    Object.fromEntries(Object.entries(amounts).filter(([, amount]) => amount > 0));
-  return {
-    single: chosen(single),
-    groups: chosen(Object.assign({}, ...Object.values(groups))),
-  };
-}
-
-function parseCart(text: unknown): CartData<CartParams> {
-  try {
-    const cart = JSON.parse(String(text ?? ''));
-    return cart?.products ? cart : EMPTY_CART;
-  } catch {
-    return EMPTY_CART;
   }
 }

@@ -8,12 +8,14 @@ import {
   SetPhone,
   SetSurname,
 } from './order-params-user-info.actions';
+import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { ORDER_PARAMS_USER_INFO_STATE, type Cutlery } from './order-params-user-info.state';
 
 /** Reads and changes whom an order is for. */
 @Injectable({ providedIn: 'root' })
 export class OrderParamsUserInfoStateService {
   private readonly store = inject(Store);
+  private readonly shopSettings = inject(ShopSettingsStore);
   private readonly state = this.store.selectSignal(ORDER_PARAMS_USER_INFO_STATE);
 
   getName(): string {
@@ -62,5 +64,25 @@ export class OrderParamsUserInfoStateService {
 
   setCutlery(cutlery: Cutlery): void {
     this.store.dispatch(new SetCutlery(cutlery));
+  }
+
+  /** Surname, name and middle name, as far as they are known. */
+  getFullName(): string {
+    return [this.getSurname(), this.getName(), this.getMiddleName()].filter(Boolean).join(' ');
+  }
+
+  /** Whether every part of the name that the shop insists on is known. */
+  checkValidFullName(): boolean {
+    const settings = this.shopSettings;
+    return (
+      (!settings.customer_name_is_required() || !!this.getName()) &&
+      (!settings.customer_surname_is_required() || !!this.getSurname()) &&
+      (!settings.customer_middle_name_is_required() || !!this.getMiddleName())
+    );
+  }
+
+  /** +7 (900) 000-00-01; a phone of another length stays as it is. */
+  getFormattedPhone(): string {
+    return this.getPhone().replace(/^(.)(...)(...)(..)(..)$/, '+$1 ($2) $3-$4-$5');
   }
 }

@@ -17,6 +17,8 @@ export interface Cutlery {
   sticks: number;
 }
 
+export const NO_CUTLERY: Cutlery = { spoon: 0, fork: 0, knife: 0, sticks: 0 };
+
 export interface OrderParamsUserInfoModel {
   name: string;
   surname: string;
@@ -37,7 +39,7 @@ export const defaults: OrderParamsUserInfoModel = {
   middleName: '',
   phone: '',
   persons: 1,
-  cutlery: { spoon: 0, fork: 0, knife: 0, sticks: 0 },
+  cutlery: NO_CUTLERY,
 };
 
 type Context = StateContext<OrderParamsUserInfoModel>;

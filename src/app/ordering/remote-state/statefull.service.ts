@@ -5,7 +5,7 @@ import type { ApiResponse } from '../../backend/types/api-response';
 import { PlatformService } from '../../platform/platform.service';
 import { SetReadyToDisplayState } from '../../core/app-state/app.actions';
 import { InitializableService } from '../../core/readiness/initializable.service';
-import type { OrderTypeValue } from '../../backend/types/shop-settings';
+import type { IntervalPeriod, OrderTypeValue } from '../../backend/types/shop-settings';
 import type { Id } from '../../backend/types/id';
 
 /** What the backend remembers of the order under way, for all of the buyer's devices. */
@@ -19,13 +19,12 @@ export interface CartRemoteState {
   is_nearest_delivery_time: boolean;
   /** "YYYY-MM-DDTHH:MM:SS" in UTC; null while an interval is chosen. */
   delivery_date: string | null;
-  delivery_interval: {
-    start_period: string;
-    end_period: string;
-    /** The chosen day in milliseconds. */
-    actual_day: number;
-    id: Id;
-  } | null;
+  delivery_interval:
+    | (Partial<Pick<IntervalPeriod, 'id' | 'start_period' | 'end_period'>> & {
+        /** The chosen day in milliseconds. */
+        actual_day: number;
+      })
+    | null;
   showcase_id: Id | null;
 }
 

@@ -7,6 +7,7 @@ import { AuthService } from '../../backend/auth.service';
 import { Session } from '../../backend/session';
 import { ZentorIntegrationStateService } from '../../backend/tracker/zentor-integration-state.service';
 import { CartStore } from '../../ordering/cart/cart.store';
+import { OrderService } from '../../ordering/cart/order.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import { PushService } from '../../content/push.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
@@ -75,6 +76,7 @@ async function start(given: ReturnType<typeof parts>): Promise<void> {
     [Session, { token: 'token' }],
     [ZentorIntegrationStateService, { setKey: vi.fn() }],
     [CartStore, given.cart],
+    [OrderService, { init: () => undefined }],
     [ShopCartService, { init: ready }],
     [PushService, { supportCommandAlive: true }],
     [AppSettingsStateService, given.settings],

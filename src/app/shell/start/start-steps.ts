@@ -7,6 +7,7 @@ import { pageGlobals } from '../../core/start/page-globals';
 import { MainMenuService } from '../../navigation/main-menu.service';
 import { WaiterBottomMenuService } from '../../navigation/waiter-bottom-menu.service';
 import { CartStore } from '../../ordering/cart/cart.store';
+import { OrderService } from '../../ordering/cart/order.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { OrderStateService } from '../../ordering/table/order-state.service';
@@ -24,6 +25,7 @@ export type StartStep = () => unknown;
 /** Run as soon as there are settings, which may be those of the last run; the first picture doesn't wait. */
 export const FIRST_STEPS: readonly StartStep[] = [
   // Later it would undo the choice of a city.
+  () => inject(OrderService).init(),
   () => inject(ShopCartService).init(),
 ];
 

@@ -1,0 +1,50 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { SettingsService } from '../../core/storage/settings.service';
+import { StatefullService } from '../remote-state/statefull.service';
+import { EMPTY_CART, type CartData } from './cart';
+import { CartStore, type CartParams } from './cart.store';
+
+/** Keeps the cart on the device with every change, and brings it back at the next start. */
+@Injectable({ providedIn: 'root' })
+export class CartKeeperService {
+  private readonly settings = inject(SettingsService);
+  private readonly store = inject(CartStore);
+  private readonly statefull = inject(StatefullService);
+
+  /** The last run's parameters, until the backend has told its part of them. */
+  private readonly awaited = signal<CartParams | undefined>(undefined);
+  private readonly toKeep = computed(() => {
+    const cart = this.store.cart();
+    return cart && { ...cart, params: this.awaited() ?? this.store.cartParams() };
+  });
+
+  constructor() {
+    toObservable(this.toKeep).subscribe((cart) => cart && this.settings.set('cart', JSON.stringify(cart)));
+  }
+
+  async restore(): Promise<void> {
+    if (this.store.cart()) {
+      return;
+    }
+    const { params, ...cart } = readCart(this.settings.get('cart')) ?? EMPTY_CART;
+    this.awaited.set(params);
+    this.store.setCartData(cart);
+    try {
+      this.store.loadCartParams(params, await this.statefull.get());
+    } catch (error) {
+      console.error('[CartKeeperService] order parameters not restored', error);
+    } finally {
+      this.awaited.set(undefined);
+    }
+  }
+}
+
+function readCart(text: unknown): CartData<CartParams> | undefined {
+  try {
+    const cart = JSON.parse(String(text ?? ''));
+    return cart?.products ? cart : undefined;
+  } catch {
+    return undefined;
+  }
+}

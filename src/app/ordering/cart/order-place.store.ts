@@ -1,0 +1,97 @@
+import { computed, inject, signal } from '@angular/core';
+import { sameId, type Id } from '../../backend/types/id';
+import type { SalePoint } from '../../backend/types/place';
+import type { WorkSchedule } from '../../backend/types/work-schedule';
+import { StatefullService } from '../remote-state/statefull.service';
+import type { OrderType } from '../shop-settings/order-type';
+import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
+
+/** How the buyer orders and where the order goes. */
+export abstract class OrderPlaceStore {
+  protected readonly shopSettings = inject(ShopSettingsStore);
+  protected readonly statefull = inject(StatefullService);
+
+  readonly orderType = signal<OrderType | null>(null);
+  /** Where the buyer collects the order, or has it served. */
+  readonly orderSalePoint = signal<SalePoint | null>(null);
+  readonly deliveryAddressId = signal<Id | null>(null);
+  /** The sale point that serves the delivery address, and its hours. */
+  readonly deliverySalePointId = signal<Id | null>(null);
+  readonly deliverySalePointOrderTime = signal<WorkSchedule | string | null>(null);
+  readonly brandId = signal<Id | null>(null);
+  readonly cityId = signal<Id | null>(null);
+
+  /** Showcase and action of the button that last led into the shop; they decide the brand. */
+  showCaseIdFromBtn = '';
+  actionFromBtn = '';
+
+  readonly isDelivery = computed(() => !!this.orderType()?.isDelivery);
+  readonly isInInstitution = computed(() => !!this.orderType()?.isOrderInShop);
+  readonly isAddressNeeded = computed(() => !!this.orderType() && !this.isInInstitution());
+
+  readonly cityName = computed(
+    () => this.shopSettings.cities().find(({ id }) => sameId(id, this.cityId()))?.name ?? null,
+  );
+  /** The brands on offer in the buyer's city. */
+  readonly brands = computed(() => this.shopSettings.getBrandListByCity(this.cityId()));
+  readonly showCaseId = computed(() => {
+    const brandId = this.brandId();
+    return brandId ? this.shopSettings.getShowCaseIdByBrandId(brandId) : null;
+  });
+
+  /** Whether it is still open where the order goes. */
+  readonly isAddressEmpty = computed(() => {
+    const type = this.orderType();
+    return (
+      !type ||
+      (type.isDelivery && !this.deliveryAddressId()) ||
+      (type.needSalePoint && !this.orderSalePoint()?.id)
+    );
+  });
+
+  /** The sale point that makes the order. */
+  readonly addressPointId = computed<Id | null>(() => {
+    if (this.isAddressEmpty()) {
+      return null;
+    }
+    return (this.isDelivery() ? this.deliverySalePointId() : this.orderSalePoint()?.id) || null;
+  });
+
+  /** The sale point as requests about the catalog and the cart name it. */
+  readonly requestedPointId = computed<Id | null>(() => {
+    const type = this.orderType();
+    const point = type?.isDelivery
+      ? this.deliverySalePointId()
+      : type?.needSalePoint && this.orderSalePoint()?.id;
+    return point || null;
+  });
+
+  setOrderType(orderType: OrderType | null): void {
+    this.orderType.set(orderType);
+  }
+
+  async setCityId(cityId: Id): Promise<void> {
+    this.cityId.set(cityId);
+    await this.statefull.set({ city_id: cityId });
+  }
+
+  async clearCityId(): Promise<void> {
+    this.cityId.set(null);
+    await this.statefull.set({ city_id: null });
+  }
+
+  /** Forgets how and where the order goes. */
+  async forgetPlace(): Promise<void> {
+    this.clearPlace();
+    await this.statefull.set({ address_id: null, type: null, takeaway_physical_sale_point_id: null });
+  }
+
+  /** On this device only. */
+  protected clearPlace(): void {
+    this.orderType.set(null);
+    this.orderSalePoint.set(null);
+    this.deliveryAddressId.set(null);
+    this.deliverySalePointId.set(null);
+    this.deliverySalePointOrderTime.set(null);
+  }
+}

@@ -1,0 +1,68 @@
+import { parseBackendDate } from '../../core/dates';
+import { sameId } from '../../backend/types/id';
+import type { IntervalPeriod } from '../../backend/types/shop-settings';
+import type { OrderTimeRules } from './order-time';
+import { addDays, isOpenOn } from './working-hours';
+
+/** The day that the order goes to, and its periods. */
+interface PeriodsOfDay {
+  date: Date;
+  intervalPeriods: IntervalPeriod[];
+}
+
+/** Either end of a period as a moment. */
+export function periodBound(bound: IntervalPeriod['start_period']): Date {
+  return typeof bound === 'number' ? new Date(bound) : (parseBackendDate(bound) ?? new Date(bound));
+}
+
+/** The periods of the wanted day, or of the first day after it that has some. */
+export function periodsFrom(day: Date, lastDay: Date, rules: OrderTimeRules, now: Date): PeriodsOfDay {
+  const earliest = nextPeriodStart(rules, now);
+  let date = day;
+  let intervalPeriods = periodsOn(date, earliest, rules, now);
+  while (!intervalPeriods.length && startOfDay(date) < startOfDay(lastDay)) {
+    date = addDays(date, 1);
+    intervalPeriods = isOpenOn(date, rules) ? periodsOn(date, earliest, rules, now) : [];
+  }
+  const last = rules.periods.at(-1);
+  return { date: last ? startOn(date, last) : date, intervalPeriods };
+}
+
+function periodsOn(day: Date, earliest: Date | undefined, { periods }: OrderTimeRules, now: Date) {
+  return periods.filter((period) => {
+    const start = startOn(day, period);
+    return period.is_active && start > now && (!earliest || start >= earliest);
+  });
+}
+
+/** The first period that can still be ordered for: the one that the running period names. */
+export function nextPeriodStart({ periods, laterWeekdays }: OrderTimeRules, now: Date): Date | undefined {
+  if (laterWeekdays) {
+    return undefined;
+  }
+  const active = periods.filter((period) => period.is_active);
+  const running =
+    active.find((period) => startOn(now, period) < now && now <= atTimeOf(now, period.end_period)) ??
+    active.at(-1);
+  const next = active.find(({ id }) => sameId(id, running?.next_period));
+  return next && addDays(startOn(now, next), running?.next_day ?? 0);
+}
+
+function startOn(day: Date, { start_period }: IntervalPeriod): Date {
+  return atTimeOf(day, start_period);
+}
+
+function atTimeOf(day: Date, bound: IntervalPeriod['start_period']): Date {
+  const time = periodBound(bound);
+  const moment = new Date(day);
+  moment.setHours(time.getHours(), time.getMinutes(), time.getSeconds(), 0);
+  return moment;
+}
+
+export function isSameDay(one: Date, other: Date): boolean {
+  return one.toDateString() === other.toDateString();
+}
+
+function startOfDay(date: Date): Date {
+  return new Date(date.getFullYear(), date.getMonth(), date.getDate());
+}

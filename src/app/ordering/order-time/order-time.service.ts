@@ -1,0 +1,91 @@
+import { inject, Injectable } from '@angular/core';
+import { ApiService } from '../../backend/api.service';
+import type { DeliveryIntervalsAnswer } from '../../backend/types/order';
+import type { IntervalPeriod } from '../../backend/types/shop-settings';
+import { OrgService } from '../../core/org/org.service';
+import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
+import { periodBound } from './delivery-periods';
+import {
+  computeOrderTime,
+  isNearestTime,
+  isOrderable,
+  type OrderTimeChoice,
+  type OrderTimeData,
+  type OrderTimeRules,
+} from './order-time';
+
+export interface OrderTimeRequest extends OrderTimeChoice {
+  /** Deliveries take longer than orders that the buyer collects. */
+  isDelivery: boolean;
+}
+
+/** Finds the possible order time closest to what the buyer wants, by the shop's settings and the clock. */
+@Injectable({ providedIn: 'root' })
+export class OrderTimeService {
+  private readonly settings = inject(ShopSettingsStore);
+  private readonly api = inject(ApiService);
+  private readonly org = inject(OrgService);
+
+  /** One edition has its periods from the backend. */
+  private remotePeriods: IntervalPeriod[] = [];
+
+  /** Nothing while the shop has no working hours. The backend's periods are asked for anew on demand. */
+  async updateOrderTime(
+    { isDelivery, ...choice }: OrderTimeRequest,
+    shouldGetRemoteData = false,
+  ): Promise<OrderTimeData | undefined> {
+    if (shouldGetRemoteData && this.org.edition.hasDailyPeriods && this.settings.hasDeliveryTime()) {
+      this.remotePeriods = datedPeriods(await this.api.deliveryInterval());
+    }
+    const rules = this.rules(isDelivery);
+    return rules && computeOrderTime(choice, rules, new Date());
+  }
+
+  checkDateOnCorrect(date: Date, isDelivery: boolean): boolean {
+    const rules = this.rules(isDelivery);
+    return !!rules && isOrderable(date, rules, new Date());
+  }
+
+  getNearestTimeValue(date: Date, isDelivery: boolean): boolean {
+    const rules = this.rules(isDelivery);
+    return !!rules && isNearestTime(date, rules, new Date());
+  }
+
+  private rules(isDelivery: boolean): OrderTimeRules | undefined {
+    const { settings } = this;
+    const schedule = settings.fullDeliveryTime();
+    if (!schedule) {
+      return undefined;
+    }
+    const isInterval = settings.delivery_type() === 'interval';
+    const waitingTime = isDelivery
+      ? settings.delivery_time_min_minutes()
+      : settings.creating_order_time_minutes();
+    const wait = isInterval ? 0 : waitingTime;
+    return {
+      schedule,
+      isInterval,
+      wait,
+      step: isInterval ? 0 : settings.delivery_time_step_minutes(),
+      afterOpening: isInterval ? 0 : settings.min_order_time_from_outlet_work() + wait,
+      beforeClosing: isInterval ? 0 : settings.time_during_close_outlet(),
+      days: settings.delivery_add_days(),
+      periods: settings.interval_periods(),
+      datedPeriods: this.org.edition.hasDailyPeriods ? this.remotePeriods : undefined,
+      laterWeekdays:
+        isInterval && this.org.edition.hasTypeByShowcase
+          ? ShopSettingsStore.interval_settings.interval_days
+          : undefined,
+    };
+  }
+}
+
+function datedPeriods({ intervals = {} }: DeliveryIntervalsAnswer): IntervalPeriod[] {
+  return Object.entries(intervals).flatMap(([day, periods]) =>
+    periods.map(({ id, start, end }) => ({
+      id,
+      start_period: periodBound(`${day}T${start}:00`).getTime(),
+      end_period: periodBound(`${day}T${end}:00`).getTime(),
+    })),
+  );
+}

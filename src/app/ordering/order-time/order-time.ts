@@ -1,0 +1,192 @@
+import { sameId } from '../../backend/types/id';
+import type { IntervalPeriod } from '../../backend/types/shop-settings';
+import { isSameDay, nextPeriodStart, periodBound, periodsFrom } from './delivery-periods';
+import {
+  addDays,
+  addMinutes,
+  afterBreak,
+  isOpenOn,
+  MINUTE,
+  nextOpening,
+  openingWindow,
+  openingWindows,
+  worksAtAll,
+  type WorkingHours,
+} from './working-hours';
+
+/** What a shop allows for the time of an order. */
+export interface OrderTimeRules extends WorkingHours {
+  /** Whether buyers choose a day and one of its periods; otherwise the nearest or an exact time. */
+  isInterval: boolean;
+  /** Minutes from now to the first possible time. */
+  wait: number;
+  /** Minutes between two times on offer. */
+  step: number;
+  /** Days ahead for which orders are taken. */
+  days: number;
+  periods: readonly IntervalPeriod[];
+  /** Periods that each have a day of their own, the earliest first; they go before `periods`. */
+  datedPeriods?: readonly IntervalPeriod[];
+  /** Set where orders are for the day after tomorrow at the earliest: the weekdays (Sunday 0) they are for. */
+  laterWeekdays?: readonly number[];
+}
+
+/** When the buyer wants his order. */
+export interface OrderTimeChoice {
+  date: Date | null;
+  /** As soon as possible. */
+  isNearestTime: boolean;
+  /** Has no `id` while none is chosen. */
+  intervalPeriod: Partial<IntervalPeriod>;
+}
+
+/** When he gets it, and what he may choose instead. */
+export interface OrderTimeData extends OrderTimeChoice {
+  date: Date;
+  minDate: Date;
+  maxDate: Date;
+  /** Values of the time wheel, such as "00,15,30,45". */
+  hoursOptions: string;
+  minutesOptions: string;
+  /** The periods offered for the chosen day. */
+  intervalPeriods: readonly IntervalPeriod[];
+}
+
+/** The possible time closest to the choice; nothing when the shop never works. */
+export function computeOrderTime(
+  choice: OrderTimeChoice,
+  rules: OrderTimeRules,
+  now: Date,
+): OrderTimeData | undefined {
+  if (!worksAtAll(rules)) {
+    return undefined;
+  }
+  const wanted = choice.date && isOrderable(choice.date, rules, now) ? choice.date : now;
+  const moved = move(wanted, choice.isNearestTime, rules, now);
+  const date = isOpenOn(moved, rules) ? moved : nearestTime(rules, now);
+  const [minDate, maxDate] = limits(date, rules, now);
+  const { date: day, intervalPeriods } = periodsFor(date, maxDate, rules, now);
+  const kept = intervalPeriods.find((period) => isSamePeriod(period, choice.intervalPeriod));
+  return {
+    date: day,
+    minDate,
+    maxDate,
+    hoursOptions: options(24, 1),
+    minutesOptions: options(60, rules.step),
+    isNearestTime: isNearestTime(date, rules, now),
+    intervalPeriod: kept ?? intervalPeriods[0] ?? {},
+    intervalPeriods,
+  };
+}
+
+/** Whether orders are taken for that very moment. */
+export function isOrderable(moment: Date, rules: OrderTimeRules, now: Date): boolean {
+  if (!isOpenOn(moment, rules)) {
+    return false;
+  }
+  const minute = minutes(moment);
+  return (
+    rules.isInterval ||
+    (minute >= minutes(earliest(rules, now)) &&
+      openingWindows(moment, rules).some(
+        ({ from, till }) => minutes(from) <= minute && minute <= minutes(till),
+      ))
+  );
+}
+
+/** Whether that moment is as soon as possible. */
+export function isNearestTime(moment: Date, rules: OrderTimeRules, now: Date): boolean {
+  return !rules.isInterval && minutes(moment) === minutes(nearestTime(rules, now));
+}
+
+function nearestTime(rules: OrderTimeRules, now: Date): Date {
+  return roundedUp(earliest(rules, now), rules.step);
+}
+
+/** The first moment at which an order made now can be ready. */
+function earliest(rules: OrderTimeRules, now: Date): Date {
+  const ready = addMinutes(now, rules.wait);
+  // Measured by today's date, so that a shop open past midnight still counts as open.
+  const { from, till } = openingWindow(ready, rules, now);
+  if (ready > till) {
+    return nextOpening(now, rules);
+  }
+  const start = ready < from ? from : afterBreak(ready, rules);
+  return isOpenOn(start, rules) ? start : nextOpening(start, rules);
+}
+
+/** Moves a choice that comes too early, or outside the working hours, to the next possible time. */
+function move(wanted: Date, wantsNearest: boolean, rules: OrderTimeRules, now: Date): Date {
+  const [firstPeriod] = rules.datedPeriods ?? [];
+  const first = firstPeriod ? periodBound(firstPeriod.start_period) : addMinutes(now, rules.wait);
+  let date = wanted;
+  if (wantsNearest || minutes(wanted) <= minutes(first)) {
+    const later = addMinutes(wanted, rules.wait);
+    date = wantsNearest || later < first ? first : later;
+  }
+  if (rules.laterWeekdays) {
+    const day = firstLaterDay(rules.laterWeekdays, now);
+    return date < day ? day : date;
+  }
+  const { from, till } = openingWindow(date, rules);
+  if (from <= date && date <= till) {
+    return roundedUp(afterBreak(date, rules), rules.step);
+  }
+  return now < from ? from : nextOpening(from, rules);
+}
+
+function firstLaterDay(weekdays: readonly number[], now: Date): Date {
+  const week = [2, 3, 4, 5, 6, 7, 8].map((days) => addDays(now, days));
+  return week.find((day) => weekdays.includes(day.getDay())) ?? week[0]!;
+}
+
+/** Between which moments the buyer may choose. */
+function limits(chosen: Date, rules: OrderTimeRules, now: Date): [min: Date, max: Date] {
+  const starts = (rules.datedPeriods ?? []).map(({ start_period }) => periodBound(start_period));
+  const [first, last] = [starts[0], starts.at(-1)];
+  if (first && last) {
+    return [first, starts.find((start) => isSameDay(start, last))!];
+  }
+  const min = earliest(rules, now);
+  const max = addDays(min, rules.days);
+  const { till } = openingWindow(chosen, rules);
+  max.setHours(till.getHours(), till.getMinutes());
+  if (!rules.isInterval) {
+    return [min, max];
+  }
+  return [rules.laterWeekdays ? addDays(now, 2) : (nextPeriodStart(rules, now) ?? min), max];
+}
+
+function periodsFor(date: Date, maxDate: Date, rules: OrderTimeRules, now: Date) {
+  if (rules.datedPeriods) {
+    const isThatDay = ({ start_period }: IntervalPeriod) => isSameDay(periodBound(start_period), date);
+    return { date, intervalPeriods: rules.datedPeriods.filter(isThatDay) };
+  }
+  return rules.isInterval ? periodsFrom(date, maxDate, rules, now) : { date, intervalPeriods: [] };
+}
+
+function isSamePeriod(one: IntervalPeriod, other: Partial<IntervalPeriod>): boolean {
+  return sameId(one.id, other.id) && one.start_period === other.start_period;
+}
+
+/** The next time on offer; every hour begins anew. */
+function roundedUp(date: Date, step: number): Date {
+  const rounded = new Date(date);
+  if (step > 1) {
+    rounded.setMinutes(Math.ceil(date.getMinutes() / step) * step);
+  }
+  return rounded;
+}
+
+function minutes(moment: Date): number {
+  return Math.floor(moment.getTime() / MINUTE);
+}
+
+/** "00,15,30,45" */
+function options(end: number, step: number): string {
+  const values: string[] = [];
+  for (let value = 0; value < end; value += Math.max(1, step)) {
+    values.push(String(value).padStart(2, '0'));
+  }
+  return values.join(',');
+}

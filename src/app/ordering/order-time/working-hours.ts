@@ -1,0 +1,108 @@
+import { WEEKDAYS } from '../../backend/types/work-schedule';
+import type { DayDeliveryTime, FullDeliveryTime } from '../../backend/types/shop-settings';
+
+export const MINUTE = 60_000;
+const DAY_MINUTES = 24 * 60;
+
+/** When orders are taken, and how the shop shifts the ends of a day. Minutes everywhere. */
+export interface WorkingHours {
+  schedule: FullDeliveryTime;
+  /** Added to a day's opening. */
+  afterOpening: number;
+  /** Taken from a day's closing. */
+  beforeClosing: number;
+}
+
+/** Both ends belong to it. */
+interface Window {
+  from: Date;
+  till: Date;
+}
+
+export function isOpenOn(day: Date, { schedule }: WorkingHours): boolean {
+  return !!scheduleOf(day, schedule);
+}
+
+export function worksAtAll({ schedule }: WorkingHours): boolean {
+  return WEEKDAYS.some((day) => schedule[day]);
+}
+
+/** The hours of the weekday of `day`, on the calendar day of `onDay`. */
+export function openingWindow(day: Date, hours: WorkingHours, onDay = day): Window {
+  return windowOf(scheduleOf(day, hours.schedule), onDay, hours.afterOpening, hours.beforeClosing);
+}
+
+/** The stretches of a day between its breaks. */
+export function openingWindows(day: Date, hours: WorkingHours): Window[] {
+  const parts = scheduleOf(day, hours.schedule)?.delivery_time_parts || [];
+  if (!parts.length) {
+    return [openingWindow(day, hours)];
+  }
+  return parts.map((part, index) =>
+    windowOf(
+      part,
+      day,
+      index === 0 ? hours.afterOpening : 0,
+      index === parts.length - 1 ? hours.beforeClosing : 0,
+    ),
+  );
+}
+
+/** The moment itself, or the end of the break that it falls into. */
+export function afterBreak(moment: Date, hours: WorkingHours): Date {
+  const windows = openingWindows(moment, hours);
+  const next = windows.find(({ from }, index) => {
+    const before = windows[index - 1];
+    return before && before.till < moment && moment < from;
+  });
+  return next?.from ?? moment;
+}
+
+/** The first working day after the given one, at its opening. */
+export function nextOpening(after: Date, hours: WorkingHours): Date {
+  for (let days = 1; days <= 7; days++) {
+    const day = addDays(after, days);
+    if (isOpenOn(day, hours)) {
+      return openingWindow(day, hours).from;
+    }
+  }
+  return after;
+}
+
+/** By the calendar: the time of day stays when the clocks change. */
+export function addDays(date: Date, days: number): Date {
+  const moved = new Date(date);
+  moved.setDate(moved.getDate() + days);
+  return moved;
+}
+
+export function addMinutes(date: Date, minutes: number): Date {
+  return new Date(date.getTime() + minutes * MINUTE);
+}
+
+function scheduleOf(day: Date, schedule: FullDeliveryTime): DayDeliveryTime | null | undefined {
+  return schedule[WEEKDAYS[day.getDay()]!];
+}
+
+type Times = Pick<DayDeliveryTime, 'delivery_time_from' | 'delivery_time_till'>;
+
+/** Hours that end before they begin end on the next day. */
+function windowOf(
+  times: Times | null | undefined,
+  day: Date,
+  afterOpening: number,
+  beforeClosing: number,
+): Window {
+  const from = at(day, times?.delivery_time_from || '00:00:00', afterOpening);
+  const till = at(day, times?.delivery_time_till || '23:59:59', -beforeClosing);
+  return { from, till: till < from ? addDays(till, 1) : till };
+}
+
+/** The time of day some minutes away from "HH:MM:SS"; it never leaves the day given. */
+function at(day: Date, time: string, shift: number): Date {
+  const [hours = 0, minutes = 0] = time.split(':').map(Number);
+  const shifted = (((hours * 60 + minutes + shift) % DAY_MINUTES) + DAY_MINUTES) % DAY_MINUTES;
+  const moment = new Date(day);
+  moment.setHours(0, shifted, 0, 0);
+  return moment;
+}

@@ -1,0 +1,39 @@
+import type { PresentEntry } from '../../backend/types/order';
+import type { CartLines } from '../cart/cart';
+
+/** A product that the buyer may have for nothing. */
+export interface Present extends Omit<PresentEntry, 'images_url' | 'physical_sale_point_ids'> {
+  images_url: string[];
+  /** Where it can be taken; a single empty text where that doesn't matter. */
+  physical_sale_point_ids: string[];
+}
+
+export type PresentSalePoints = Pick<Present, 'id' | 'external_id' | 'physical_sale_point_ids'>;
+
+export function toPresent(entry: PresentEntry): Present {
+  return {
+    ...entry,
+    images_url: entry.images_url && entry.images_url !== '[]' ? JSON.parse(entry.images_url) : [''],
+    physical_sale_point_ids: entry.physical_sale_point_ids.slice(1, -1).split(','),
+  };
+}
+
+/** Those that the products of the cart use up, a unit each, and those that are left. */
+export function matchPresents(presents: readonly Present[], lines: CartLines) {
+  const left = [...presents];
+  const taken: Present[] = [];
+  for (const { product, count } of Object.values(lines)) {
+    for (let unit = 1; unit <= count; unit++) {
+      const index = left.findIndex((present) => isFor(present, product));
+      if (index < 0) {
+        break;
+      }
+      taken.push(...left.splice(index, 1));
+    }
+  }
+  return { taken, left };
+}
+
+export function isFor(present: Pick<Present, 'external_id'>, product: { external_id?: string }): boolean {
+  return !!product.external_id && present.external_id === product.external_id;
+}
