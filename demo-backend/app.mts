@@ -8,6 +8,7 @@ import { servePages } from './services/pages.mts';
 import { serveTracker } from './services/tracker.mts';
 import { serveWidgets } from './services/widgets.mts';
 import { serveApp } from './start-page.mts';
+import { serveBrands } from './services/brands.mts';
 import { Store } from './state/store.mts';
 
 export interface DemoOptions {
@@ -32,6 +33,7 @@ export async function createDemoBackend(options: DemoOptions): Promise<FastifyIn
   servePages(app);
   servePictures(app);
   serveBrandAssets(app);
+  serveBrands(app);
   serveTracker(app);
   serveWidgets(app);
   if (options.appFolder) {

@@ -8,6 +8,8 @@ function start(args: string[], env: NodeJS.ProcessEnv) {
   return spawn(process.execPath, args, { env: { ...process.env, ...env }, stdio: 'inherit' });
 }
 
+console.log(`Every brand's loyalty card: http://localhost:${port}/#/cards`);
+
 const children = [
   start(['--import', 'tsx', '--watch', 'demo-backend/server.mts'], { PORT: String(backendPort) }),
   start(['node_modules/@angular/cli/bin/ng.js', 'serve', '--port', String(port)], {

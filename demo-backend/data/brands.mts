@@ -1,15 +1,11 @@
 import { EDITIONS, type EditionName } from '../../src/editions/editions.ts';
+import { IDENTITIES, type Identity } from './brand-table.mts';
+import { isLight, mix } from './colors.mts';
 
-/** A venue that the server plays: its name, its colours and what else tells it from the others. */
-export interface Brand {
+/** A venue that the server plays. */
+export interface Brand extends Identity {
   readonly edition: EditionName | 'none';
-  readonly name: string;
-  readonly slogan: string;
   readonly palette: Palette;
-  /** Whether the app asks the style query instead of taking the style of the start-up answer. */
-  readonly hasStyleQuery?: boolean;
-  /** Whether a new guest has to choose his city first. */
-  readonly asksForCity?: boolean;
 }
 
 export interface Palette {
@@ -20,65 +16,13 @@ export interface Palette {
   readonly line: string;
   readonly accent: string;
   readonly accentSoft: string;
-  /** Stands beside the accent and carries the same light text. */
+  /** Stands beside the accent and carries the same text. */
   readonly accentDeep: string;
   readonly onAccent: string;
 }
 
 /** Organization of the default look; no brand claims it. */
 const PLAIN_ORGANIZATION = '5f1c7a52-8f0d-4d1b-9a3e-2c6f0f4b7e10';
-
-const WARM: Palette = {
-  page: '#fbf5ee',
-  surface: '#ffffff',
-  text: '#3a2a20',
-  muted: '#7c6a5d',
-  line: '#eadfd3',
-  accent: '#b54a26',
-  accentSoft: '#f9e6dc',
-  accentDeep: '#8f3719',
-  onAccent: '#ffffff',
-};
-
-const FOREST: Palette = {
-  page: '#f2f5f2',
-  surface: '#ffffff',
-  text: '#1d2b26',
-  muted: '#5f6f68',
-  line: '#dbe4de',
-  accent: '#17694e',
-  accentSoft: '#dff0e7',
-  accentDeep: '#0f4b37',
-  onAccent: '#ffffff',
-};
-
-const SLATE: Palette = {
-  page: '#f4f6f9',
-  surface: '#ffffff',
-  text: '#1f2937',
-  muted: '#647084',
-  line: '#e0e5ec',
-  accent: '#2b5c8f',
-  accentSoft: '#e2ecf6',
-  accentDeep: '#1d4369',
-  onAccent: '#ffffff',
-};
-
-const KNOWN: Partial<Record<string, Omit<Brand, 'edition'>>> = {
-  tarnovel: {
-    name: 'Tarnovel',
-    slogan: 'Кофе, завтраки и своя пекарня',
-    palette: WARM,
-  },
-  quorvik: {
-    name: 'Quorvik',
-    slogan: 'Городское бистро у парка',
-    palette: FOREST,
-    hasStyleQuery: true,
-    asksForCity: true,
-  },
-  none: { name: 'Кофейня', slogan: 'Кофе и завтраки рядом', palette: SLATE },
-};
 
 /** The brand of an organization; nothing for an organization that does not exist. */
 export function brandOf(organizationId: string): Brand | undefined {
@@ -93,14 +37,24 @@ export function organizationOf(edition: string): string {
   return id;
 }
 
-export function brandNamed(edition: string): Brand {
-  const name = edition.charAt(0).toUpperCase() + edition.slice(1);
+export function brandNamed(name: string): Brand {
+  const edition = (Object.hasOwn(IDENTITIES, name) ? name : 'none') as Brand['edition'];
+  const identity = IDENTITIES[edition];
+  return { ...identity, edition, palette: paletteOf(identity) };
+}
+
+function paletteOf({ accent, page, deep, isDark }: Identity): Palette {
+  const text = isDark ? mix('#ffffff', accent, 0.08) : mix('#1b1715', accent, 0.16);
+  const surface = isDark ? mix(page, '#ffffff', 0.07) : '#ffffff';
   return {
-    edition: edition as Brand['edition'],
-    ...(KNOWN[edition] ?? {
-      name,
-      slogan: 'Кофе и завтраки рядом',
-      palette: SLATE,
-    }),
+    page,
+    surface,
+    text,
+    muted: mix(text, page, 0.36),
+    line: mix(text, page, 0.86),
+    accent,
+    accentSoft: mix(surface, accent, 0.14),
+    accentDeep: isDark ? mix(accent, '#ffffff', 0.2) : deep,
+    onAccent: isLight(accent) ? '#1b1715' : '#ffffff',
   };
 }

@@ -1,7 +1,7 @@
-import type { Brand } from './brands.mts';
+import type { Brand, Palette } from './brands.mts';
 
 /** The look that the platform sends for a brand. */
-export function styleOf({ palette }: Brand): object {
+export function styleOf({ palette, cardMargin = 0, isDark }: Brand): object {
   return {
     appMaxWidth: 800,
     pageBackgroundColor: palette.page,
@@ -24,8 +24,8 @@ export function styleOf({ palette }: Brand): object {
     contentImageRateProduct: 1,
     contentImageRateArticle: 1.6,
     mainMenuButtonsOpacity: 1,
-    blockBalanceHorizontalMargin: 0,
-    blockBalanceVerticalMargin: 0,
+    blockBalanceHorizontalMargin: cardMargin,
+    blockBalanceVerticalMargin: cardMargin && 8,
     notBalanceBlockHorizontalMargin: 16,
     notBalanceBlockVerticalMargin: 8,
     sideMenuBgColor: palette.surface,
@@ -51,6 +51,11 @@ export function styleOf({ palette }: Brand): object {
       icon_padding: 4,
       text_size: 11,
     },
-    customCss: '',
+    customCss: isDark ? darkCss(palette) : '',
   };
+}
+
+/** The app's own colours are for light pages. */
+function darkCss({ surface, text }: Palette): string {
+  return `.element ion-app { --c-surface: ${surface}; --c-text: ${text}; }`;
 }

@@ -89,7 +89,7 @@ function offer(look: Banner | undefined): Drawing | undefined {
     box(0, 0, 716, 380, 0, cloth) +
     food() +
     lines(title, 40, 160, 52, ink, 1.12) +
-    words(note, 42, 262, 23, ink, { weight: 500 });
+    words(note, 42, 262, 23, ink, { font: 'montserrat-500' });
   return { width: 716, height: 380, content };
 }
 

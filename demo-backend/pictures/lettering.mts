@@ -1,7 +1,14 @@
 import opentype, { type Font, type Path } from 'opentype.js';
 import { readFileSync } from 'node:fs';
-import { createRequire } from 'node:module';
-import { round } from './shapes.mts';
+
+interface Lettering {
+  /** A file of `demo-backend/fonts`: "lobster-400". */
+  font?: string;
+  /** 0 begins at `x`, 0.5 stands around it, 1 ends there. */
+  align?: 0 | 0.5 | 1;
+  /** Room between letters, in parts of the size. */
+  spacing?: number;
+}
 
 /** Words drawn as outlines, so that they look the same on every phone. */
 export function words(
@@ -10,11 +17,19 @@ export function words(
   y: number,
   size: number,
   fill: string,
-  { weight = 700, align = 0 }: { weight?: keyof typeof FONTS; align?: 0 | 0.5 | 1 } = {},
+  { font = 'montserrat-700', align = 0, spacing = 0 }: Lettering = {},
 ): string {
-  const font = FONTS[weight]();
-  const left = x - font.getAdvanceWidth(text, size) * align;
-  return `<path d="${outline(font.getPath(text, left, y, size))}" fill="${fill}"/>`;
+  const left = x - widthOf(text, size, { font, spacing }) * align;
+  const path = fontNamed(font).getPath(text, left, y, size, { letterSpacing: spacing });
+  return `<path d="${outline(path)}" fill="${fill}"/>`;
+}
+
+export function widthOf(
+  text: string,
+  size: number,
+  { font = 'montserrat-700', spacing = 0 }: Lettering = {},
+): number {
+  return fontNamed(font).getAdvanceWidth(text, size, { letterSpacing: spacing }) - spacing * size;
 }
 
 /** A few lines, one below the other. */
@@ -29,28 +44,41 @@ export function lines(
   return texts.map((text, index) => words(text, x, y + index * size * leading, size, fill)).join('');
 }
 
-// The library's own `toPathData` writes numbers close to zero as NaN.
+/** Each point as the way from the last one, in tenths: a third of what the library's own text takes. */
 function outline({ commands }: Path): string {
-  return commands
-    .map(
-      ({ type, ...points }) =>
-        type +
-        Object.values(points as Record<string, number>)
-          .map(round)
-          .join(' '),
-    )
-    .join('');
+  let [fromX, fromY] = [0, 0];
+  let [startX, startY] = [0, 0];
+  let last = '';
+  let text = '';
+  for (const command of commands) {
+    if (command.type === 'Z') {
+      [fromX, fromY] = [startX, startY];
+      text += 'z';
+      last = '';
+      continue;
+    }
+    const { type, x, y, ...handles } = command;
+    const steps = [...Object.values(handles), x, y].map(
+      (value, index) => tenths(value) - (index % 2 ? fromY : fromX),
+    );
+    text += (type === last ? ' ' : type.toLowerCase()) + steps.map((step) => step / 10).join(' ');
+    [fromX, fromY] = [tenths(x), tenths(y)];
+    if (type === 'M') [startX, startY] = [fromX, fromY];
+    last = type;
+  }
+  return text.replace(/ -/g, '-').replace(/(^|[^\d])0\./g, '$1.');
 }
 
-const FONTS = { 500: loaded(500), 700: loaded(700), 800: loaded(800) };
+const tenths = (value: number) => Math.round(value * 10);
 
-function loaded(weight: number): () => Font {
-  let font: Font | undefined;
-  return () => {
-    const file = `@openfonts/montserrat_all/files/montserrat-all-${weight}.woff`;
-    font ??= opentype.parse(
-      new Uint8Array(readFileSync(createRequire(import.meta.url).resolve(file))).buffer,
-    );
-    return font;
-  };
+const fonts = new Map<string, Font>();
+
+function fontNamed(name: string): Font {
+  let font = fonts.get(name);
+  if (!font) {
+    const file = readFileSync(new URL(`../fonts/${name}.woff`, import.meta.url));
+    font = opentype.parse(new Uint8Array(file).buffer);
+    fonts.set(name, font);
+  }
+  return font;
 }

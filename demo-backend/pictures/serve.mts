@@ -1,5 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 import { drawPicture } from './album.mts';
+import { cardPicture } from './cards/album.mts';
 import type { Drawing } from './shapes.mts';
 
 /** Drawn pictures at full size, and copies of them in the size that a screen shows. */
@@ -9,17 +10,17 @@ export function servePictures(app: FastifyInstance): void {
     return drawing ? reply.headers(HEADERS).send(write(drawing)) : reply.callNotFound();
   });
 
-  app.get<{ Params: { size: string } }>('/resize/:size/*', async ({ params, url }, reply) => {
-    const photo = /\/(?:uploads|kvr-upload)\/[\w./-]+$/.exec(url)?.[0];
+  app.get<{ Params: { size: string; '*': string } }>('/resize/:size/*', async ({ params, url }, reply) => {
+    const photo = /\/uploads\/[\w./-]+$/.exec(url)?.[0];
     if (photo) return reply.redirect(photo);
     const [, width, height, fit] = /^(\d+)x(\d+)(,fit)?(?:\.\w+)?$/.exec(params.size) ?? [];
-    const drawing = drawPicture(url);
+    const drawing = drawPicture(url) ?? cardPicture(params['*']);
     if (!drawing || !width || !height) return reply.callNotFound();
     return reply.headers(HEADERS).send(write(drawing, { width: +width, height: +height, isWhole: !!fit }));
   });
 }
 
-const HEADERS = {
+export const HEADERS = {
   'content-type': 'image/svg+xml; charset=utf-8',
   'cache-control': 'public, max-age=3600',
 };
@@ -32,7 +33,7 @@ interface Copy {
   isWhole: boolean;
 }
 
-function write(drawing: Drawing, copy?: Copy): string {
+export function write(drawing: Drawing, copy?: Copy): string {
   const ratio = drawing.width / drawing.height;
   const width = copy?.width || (copy?.height ? copy.height * ratio : drawing.width);
   const height = copy?.height || width / ratio;

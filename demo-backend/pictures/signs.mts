@@ -1,15 +1,22 @@
 import type { Brand, Palette } from '../data/brands.mts';
+import { codeSign } from './code-sign.mts';
 import { dish } from './dishes.mts';
 import { lines, words } from './lettering.mts';
+import { logoPicture } from './logo.mts';
 import { at, box, disc, oval, path, ring, stroke, type Drawing } from './shapes.mts';
 
 const drawing = (width: number, height: number, content: string): Drawing => ({ width, height, content });
 
 /** Logos, flags, badges and other small signs by name. */
 const SIGNS: Record<string, (brand: Brand) => Drawing> = {
-  logo: ({ name, palette }) => logo(name, palette.text, palette.accent, '#ffffff'),
+  logo: (brand) =>
+    logoPicture(brand, {
+      ink: brand.palette.text,
+      ground: brand.palette.surface,
+      emblem: brand.palette.accent,
+    }),
   // For dark and coloured ground.
-  'logo-light': ({ name, palette }) => logo(name, '#ffffff', '#ffffff', palette.accent),
+  'logo-light': (brand) => logoPicture(brand, { ink: '#ffffff', ground: brand.palette.accent }),
   'flag-ru': () => flag(['#ffffff', '#2f57a7', '#d23b35']),
   'flag-kz': () =>
     drawing(
@@ -32,7 +39,8 @@ const SIGNS: Record<string, (brand: Brand) => Drawing> = {
   'badge-hit': ({ palette }) => badge('Хит', palette.accent, 74),
   'badge-new': () => badge('Новинка', '#3f7a5c', 128),
   'map-pin': ({ palette }) => drawing(80, 100, pin(palette.accent)),
-  'code-button': ({ palette }) => drawing(120, 120, disc(60, 60, 60, palette.accent) + at(60, 60, code())),
+  'code-button': ({ palette }) =>
+    drawing(120, 120, disc(60, 60, 60, palette.accent) + at(60, 60, codeSign('#ffffff'))),
   'quick-menu': () => tile('Меню', at(120, 86, dish('greek'), 0, 0.44)),
   'quick-table': ({ palette }) => tile('Столик', at(120, 88, tableForTwo(palette))),
   'quick-places': ({ palette }) => tile('Кафе рядом', at(120, 88, streets(palette))),
@@ -62,16 +70,6 @@ export function sign(name: string, brand: Brand): Drawing | undefined {
   return Object.hasOwn(SIGNS, name) ? SIGNS[name]?.(brand) : undefined;
 }
 
-/** A cup under a curl of steam, and the name of the house. */
-function logo(name: string, ink: string, ground: string, cup: string): Drawing {
-  const mark =
-    disc(44, 44, 44, ground) +
-    path('M22 42H60V50C60 64 52 70 41 70C30 70 22 64 22 50Z', cup) +
-    stroke('M60 46C72 44 72 60 58 60', 5, cup) +
-    stroke('M34 33C30 27 38 25 34 18M47 33C43 27 51 25 47 18', 4, cup);
-  return drawing(116 + name.length * 34, 88, mark + words(name, 106, 62, 50, ink));
-}
-
 function flag(stripes: string[]): Drawing {
   return drawing(60, 40, stripes.map((color, i) => box(0, (i * 40) / 3, 60, 13.5, 0, color)).join(''));
 }
@@ -91,26 +89,6 @@ function pin(color: string): string {
     disc(40, 36, 21, '#ffffff') +
     path('M29 32H47V37C47 44 43 47 38 47C33 47 29 44 29 37Z', color) +
     stroke('M47 34C53 33 53 41 46 41', 3, color)
-  );
-}
-
-function code(): string {
-  const corner = (x: number, y: number) =>
-    box(x, y, 20, 20, 5, 'none', undefined, 'stroke="#fff" stroke-width="5"') +
-    box(x + 7, y + 7, 6, 6, 1.5, '#ffffff');
-  return (
-    corner(-26, -26) +
-    corner(6, -26) +
-    corner(-26, 6) +
-    [
-      [6, 6],
-      [20, 6],
-      [13, 13],
-      [6, 20],
-      [20, 20],
-    ]
-      .map(([x = 0, y = 0]) => box(x, y, 6, 6, 1.5, '#ffffff'))
-      .join('')
   );
 }
 
@@ -168,6 +146,6 @@ function social(color: string, text: string): Drawing {
   return drawing(
     96,
     96,
-    disc(48, 48, 48, color) + words(text, 48, 62, 38, '#ffffff', { weight: 800, align: 0.5 }),
+    disc(48, 48, 48, color) + words(text, 48, 62, 38, '#ffffff', { font: 'montserrat-800', align: 0.5 }),
   );
 }

@@ -18,6 +18,9 @@ export const WIDGETS = '/widgets';
 /** Keeps the brands' own pictures and fonts. */
 export const ASSET_STORE = '/';
 
+/** Files that brands have given to the platform's makers. */
+export const MAKERS_STORE = '/';
+
 /** Where phones get a newer version of the app. */
 export const APP_STORES = { apple: 'https://apps.apple.com', google: 'https://play.google.com' };
 

@@ -1,4 +1,4 @@
-import { inject, type Type } from '@angular/core';
+import { inject, isDevMode, type Type } from '@angular/core';
 import type { Route, Routes } from '@angular/router';
 import { MainPageDataLoader } from '../main-page/main-page-data.loader';
 import { MainPage } from '../main-page/main.page';
@@ -90,5 +90,16 @@ export const routes: Routes = [
   {
     path: 'stub',
     component: DefaultStubPage,
+  },
+
+  {
+    path: 'cards',
+    canMatch: [isDevMode],
+    loadComponent: () => import('./card-gallery/card-gallery.page').then((m) => m.CardGalleryPage),
+  },
+  {
+    path: 'cards/all',
+    canMatch: [isDevMode],
+    loadComponent: () => import('./card-gallery/all-cards.page').then((m) => m.AllCardsPage),
   },
 ];

@@ -9,6 +9,8 @@ import { PlatformService } from '../../platform/platform.service';
 export interface CardArt {
   /** Path in the asset store. */
   readonly picture: string;
+  /** Where the picture is kept instead. */
+  readonly host?: string;
   readonly width: number;
   readonly height: number;
   /** How often the block's side margin narrows the artwork, and what counts when there is none. */
@@ -22,7 +24,7 @@ export interface CardArt {
 /** Lays artwork behind an element and gives it the artwork's height, scaled to the screen. */
 @Directive({
   selector: '[cardArt]',
-  host: { '[style.height.px]': 'height()', '[style.background]': 'background()' },
+  host: { class: 'card-art', '[style.height.px]': 'height()', '[style.background]': 'background()' },
 })
 export class CardArtDirective {
   private readonly platform = inject(PlatformService);
@@ -41,9 +43,9 @@ export class CardArtDirective {
   protected readonly height = computed(() => this.cardArt().height * this.scale());
 
   protected readonly background = computed(() => {
-    const { picture, height, copyHeight = height, density = 2 } = this.cardArt();
+    const { picture, host = ASSET_STORE, height, copyHeight = height, density = 2 } = this.cardArt();
     const copy = this.images.resizeCoverH({
-      url: ASSET_STORE + picture,
+      url: host + picture,
       height: copyHeight * this.scale(),
       coefficient: density,
     });
