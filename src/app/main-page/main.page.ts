@@ -22,7 +22,6 @@ import { AuthService } from '../backend/auth.service';
 import { ZentorGoal } from '../backend/tracker/zentor-goal';
 import { ZentorService } from '../backend/tracker/zentor.service';
 import { CartStore } from '../ordering/cart/cart.store';
-import { AppMetricaIdDirective } from '../core/analytics/app-metrica-id.directive';
 import { AppSettingsStateService } from '../core/app-settings/app-settings-state.service';
 import { AppLoadingStateService } from '../core/app-state/app-loading-state.service';
 import { AppStateService } from '../core/app-state/app-state.service';
@@ -33,7 +32,6 @@ import { ShopSettingsStore } from '../ordering/shop-settings/shop-settings.store
 import { StyleStateService } from '../core/style/style-state.service';
 import { VariablesStateService } from '../core/variables/variables-state.service';
 import { BottomMenuComponent } from '../navigation/bottom-menu/bottom-menu.component';
-import { NavigationStateService } from '../navigation/navigation-state.service';
 import { isBlockShown } from './blocks/block-table';
 import { FillProfileBlockComponent } from './blocks/fill-profile/fill-profile-block.component';
 import { MainPageBlockDirective } from './blocks/main-page-block.directive';
@@ -46,7 +44,6 @@ import { RefresherComponent } from './refresher/refresher.component';
 @Component({
   selector: 'app-main',
   imports: [
-    AppMetricaIdDirective,
     BottomMenuComponent,
     FillProfileBlockComponent,
     IonButtons,
@@ -92,7 +89,6 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
   protected readonly cityName = this.cart.cityName;
   protected readonly organizations = toSignal(this.appState.organizations);
   protected readonly organization = toSignal(this.appState.currentOrganization);
-  protected readonly hasBottomMenu = toSignal(inject(NavigationStateService).showBottomMenu$);
 
   protected readonly blocks = computed(() => {
     const data = this.data();

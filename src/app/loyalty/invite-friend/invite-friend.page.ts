@@ -1,27 +1,17 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { AppMetricaIdDirective } from '../../core/analytics/app-metrica-id.directive';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { LinkyHtmlExtPipe } from '../../core/pipes/linky-html-ext.pipe';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
-import { PageHeaderComponent } from '../../core/ui/page-header.component';
+import { PageHeaderComponent } from '../../navigation/page-header/page-header.component';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
-import { MessagesButtonComponent } from '../../navigation/messages-button/messages-button.component';
 import { ShareDevice } from '../../platform/share-device';
 import type { InviteFriendData } from './invite-friend.loader';
 
 /** The buyer's referral code, to be passed on to friends. */
 @Component({
   selector: 'app-invite-friend',
-  imports: [
-    AppMetricaIdDirective,
-    FooterButtonComponent,
-    IonContent,
-    LinkyHtmlExtPipe,
-    MessagesButtonComponent,
-    PageHeaderComponent,
-    VarTextPipe,
-  ],
+  imports: [FooterButtonComponent, IonContent, LinkyHtmlExtPipe, PageHeaderComponent, VarTextPipe],
   templateUrl: './invite-friend.page.html',
   styleUrl: './invite-friend.page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -15,18 +15,16 @@ import { ApiService } from '../../backend/api.service';
 import { isConnectionLost } from '../../backend/types/api-response';
 import type { MaxBonusForPresent } from '../../backend/types/loyalty';
 import { AlertService } from '../../core/alert/alert.service';
-import { AppMetricaIdDirective } from '../../core/analytics/app-metrica-id.directive';
 import type { ContactEntry } from './contacts.service';
 import { MainPageUpdateService } from '../../core/main-page/main-page-update.service';
 import { NavService } from '../../core/nav/nav.service';
 import { newestOnly } from '../../core/newest-only';
 import { oneRun } from '../../core/one-run';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
-import { PageHeaderComponent } from '../../core/ui/page-header.component';
+import { PageHeaderComponent } from '../../navigation/page-header/page-header.component';
 import { ValidateService } from '../../core/phones/validate.service';
 import { VariablesStateService } from '../../core/variables/variables-state.service';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
-import { MessagesButtonComponent } from '../../navigation/messages-button/messages-button.component';
 import { FriendContactsComponent } from './friend-contacts.component';
 
 /** The gift being prepared. */
@@ -57,13 +55,11 @@ const NO_BONUSES = 'У Вас нет бонусов которые можно п
 @Component({
   selector: 'app-invite-friend',
   imports: [
-    AppMetricaIdDirective,
     FooterButtonComponent,
     FriendContactsComponent,
     IonContent,
     IonIcon,
     IonInput,
-    MessagesButtonComponent,
     PageHeaderComponent,
     VarTextPipe,
   ],

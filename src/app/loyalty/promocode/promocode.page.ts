@@ -5,12 +5,10 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { ApiService } from '../../backend/api.service';
 import type { ApiFailure } from '../../backend/types/api-response';
 import { AlertService } from '../../core/alert/alert.service';
-import { AppMetricaIdDirective } from '../../core/analytics/app-metrica-id.directive';
 import { focusSoon } from '../../core/focus-soon';
 import { MainPageUpdateService } from '../../core/main-page/main-page-update.service';
 import { NavService } from '../../core/nav/nav.service';
-import { PageHeaderComponent } from '../../core/ui/page-header.component';
-import { MessagesButtonComponent } from '../../navigation/messages-button/messages-button.component';
+import { PageHeaderComponent } from '../../navigation/page-header/page-header.component';
 
 /** When the page has come to rest; a keyboard that opens earlier makes it jump. */
 const FOCUS_DELAY_MS = 300;
@@ -18,14 +16,7 @@ const FOCUS_DELAY_MS = 300;
 /** Where a buyer turns a promo code into bonuses. */
 @Component({
   selector: 'app-promocode-page',
-  imports: [
-    AppMetricaIdDirective,
-    IonButton,
-    IonContent,
-    IonInput,
-    MessagesButtonComponent,
-    PageHeaderComponent,
-  ],
+  imports: [IonButton, IonContent, IonInput, PageHeaderComponent],
   templateUrl: './promocode.page.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -1,15 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit, viewChild } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { receiptOutline } from 'ionicons/icons';
-import { AppMetricaIdDirective } from '../../core/analytics/app-metrica-id.directive';
 import { NavService } from '../../core/nav/nav.service';
 import { EmptyStateComponent } from '../../core/ui/empty-state.component';
-import { PageHeaderComponent } from '../../core/ui/page-header.component';
+import { PageHeaderComponent } from '../../navigation/page-header/page-header.component';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
-import { MessagesButtonComponent } from '../../navigation/messages-button/messages-button.component';
 import { BottomMenuComponent } from '../../navigation/bottom-menu/bottom-menu.component';
-import { NavigationStateService } from '../../navigation/navigation-state.service';
 import { PurchaseHistoryComponent } from './purchase-history.component';
 import { type HistoryDisplayType, PurchaseHistoryService } from './purchase-history.service';
 import type { PurchaseListData } from './purchase-list.loader';
@@ -19,11 +15,9 @@ import type { Id } from '../../backend/types/id';
 @Component({
   selector: 'app-purchase-list',
   imports: [
-    AppMetricaIdDirective,
     BottomMenuComponent,
     EmptyStateComponent,
     IonContent,
-    MessagesButtonComponent,
     PageHeaderComponent,
     PurchaseHistoryComponent,
     VarTextPipe,
@@ -41,7 +35,6 @@ export class PurchaseListPage implements OnInit {
 
   private readonly content = viewChild.required(IonContent);
 
-  protected readonly hasBottomMenu = toSignal(inject(NavigationStateService).showBottomMenu$);
   protected readonly emptyIcon = receiptOutline;
   protected readonly filters = [
     { type: 'all', label: 'profile.order-history.all-orders' },

@@ -60,8 +60,8 @@ it.each([
   expect(picture()!.style).toMatchObject({ width, height, left: '50%' });
 });
 
-it('takes the picture away with the keyboard, and with a menu that has none', () => {
-  const { fixture, keyboard, menu, picture } = setUp([OVERSIZED]);
+it('takes the picture away with the keyboard, and the bar with its last button', () => {
+  const { fixture, host, keyboard, menu, picture } = setUp([OVERSIZED]);
   keyboard.willShow.next();
   fixture.detectChanges();
   expect(picture()!.hidden).toBe(true);
@@ -71,6 +71,10 @@ it('takes the picture away with the keyboard, and with a menu that has none', ()
   menu.set([tab('home')]);
   fixture.detectChanges();
   expect(picture()).toBeNull();
+  expect(host.querySelector('nav')).not.toBeNull();
+  menu.set([]);
+  fixture.detectChanges();
+  expect(host.querySelector('nav')).toBeNull();
 });
 
 it('marks the tab of its page, but never the oversized one', () => {

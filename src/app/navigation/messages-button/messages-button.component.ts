@@ -3,17 +3,19 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { mailOutline, mailUnreadOutline } from 'ionicons/icons';
 import { AuthService } from '../../backend/auth.service';
+import { AppMetricaIdDirective } from '../../core/analytics/app-metrica-id.directive';
 import { NavService } from '../../core/nav/nav.service';
 import { UnreadMessagesStateService } from '../../core/unread-messages/unread-messages-state.service';
 
 /** The envelope in a page's header: how many messages are unread, and the way to them. */
 @Component({
   selector: 'app-messages-button',
-  imports: [IonIcon],
+  imports: [AppMetricaIdDirective, IonIcon],
   template: `
     @if (isLogged()) {
       <button
         type="button"
+        appMetricaId="message-button-click"
         class="message-button message-button__button"
         [attr.aria-label]="label()"
         (click)="open()"

@@ -1,11 +1,10 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonMenuButton } from '@ionic/angular/ion-menu-button';
 import { hourglassOutline } from 'ionicons/icons';
 import { EmptyStateComponent } from '../../core/ui/empty-state.component';
-import { PageHeaderComponent } from '../../core/ui/page-header.component';
+import { PageHeaderComponent } from '../../navigation/page-header/page-header.component';
 import { BottomMenuComponent } from '../../navigation/bottom-menu/bottom-menu.component';
-import { NavigationStateService } from '../../navigation/navigation-state.service';
 
 /** Holds the place of a section that isn't open yet, so that no menu entry ends nowhere. */
 @Component({
@@ -20,9 +19,7 @@ import { NavigationStateService } from '../../navigation/navigation-state.servic
         <app-empty-state title="Раздел скоро появится" text="Мы уже готовим его для вас." [icon]="icon" />
       </main>
     </ion-content>
-    @if (showBottomMenu()) {
-      <app-bottom-menu [action]="action()" />
-    }
+    <app-bottom-menu [action]="action()" />
   `,
   styles: `
     main {
@@ -33,13 +30,10 @@ import { NavigationStateService } from '../../navigation/navigation-state.servic
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class StandInPage {
-  private readonly navigationState = inject(NavigationStateService);
-
   /** The section's name, from the route. */
   readonly title = input('');
   /** Action code of the section's menu entry. */
   readonly action = input<string>();
 
-  protected readonly showBottomMenu = computed(() => this.navigationState.bottomMenu().length > 0);
   protected readonly icon = hourglassOutline;
 }

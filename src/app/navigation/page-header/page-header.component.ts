@@ -6,11 +6,20 @@ import { IonMenuButton } from '@ionic/angular/ion-menu-button';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { chevronBack } from 'ionicons/icons';
+import { MessagesButtonComponent } from '../messages-button/messages-button.component';
 
-/** The bar on top of a page: its title, the way back or the side menu, and the page's own buttons. */
+/** The bar on top of a page: its title, the way back or the side menu, the page's own buttons and the messages. */
 @Component({
   selector: 'app-page-header',
-  imports: [IonBackButton, IonButtons, IonHeader, IonMenuButton, IonTitle, IonToolbar],
+  imports: [
+    IonBackButton,
+    IonButtons,
+    IonHeader,
+    IonMenuButton,
+    IonTitle,
+    IonToolbar,
+    MessagesButtonComponent,
+  ],
   template: `
     <ion-header>
       <ion-toolbar>
@@ -22,7 +31,12 @@ import { chevronBack } from 'ionicons/icons';
           }
         </ion-buttons>
         <ion-title>{{ title() }}</ion-title>
-        <ion-buttons slot="end"><ng-content /></ion-buttons>
+        <ion-buttons slot="end">
+          <ng-content />
+          @if (messages()) {
+            <app-messages-button />
+          }
+        </ion-buttons>
       </ion-toolbar>
     </ion-header>
   `,
@@ -33,6 +47,8 @@ export class PageHeaderComponent {
   readonly title = input('');
   /** Offers the way back in place of the side menu. */
   readonly back = input(false, { transform: booleanAttribute });
+
+  readonly messages = input(true);
 
   protected readonly backIcon = chevronBack;
 }
