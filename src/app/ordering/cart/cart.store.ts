@@ -24,7 +24,6 @@ export interface CartParams {
   middleName: string;
   phone: string;
   comment: string;
-  requiredComment: boolean;
   changeFrom: number | string;
   writeOffBonus: number;
   promocode: string;
@@ -59,7 +58,10 @@ export class CartStore extends OrderPaymentStore {
   readonly writeOffBonus = signal(0);
   readonly promocode = signal('');
   readonly comment = signal('');
-  readonly requiredComment = signal(false);
+  /** Whether the comment has to name the table that the order goes to. */
+  readonly requiredComment = computed(
+    () => !!this.org.edition.hasTablePreorders && !!this.orderType()?.isPreorder,
+  );
 
   /** Flips each time the buyer has confirmed new order parameters: the catalog loads anew. */
   readonly changedFlag = signal(false);
@@ -79,7 +81,6 @@ export class CartStore extends OrderPaymentStore {
     middleName: this.contact.getMiddleName(),
     phone: this.contact.getPhone(),
     comment: this.comment(),
-    requiredComment: this.requiredComment(),
     changeFrom: this.changeFrom(),
     writeOffBonus: this.writeOffBonus(),
     promocode: this.promocode(),
@@ -124,7 +125,6 @@ export class CartStore extends OrderPaymentStore {
     this.writeOffBonus.set(0);
     this.promocode.set('');
     this.comment.set('');
-    this.requiredComment.set(false);
     this.calcedCart.set({});
     this.cart.set(EMPTY_CART);
     this.dropCalculations();
@@ -164,7 +164,6 @@ export class CartStore extends OrderPaymentStore {
     this.contact.setPersons(params.persons ?? 1);
     this.contact.setCutlery(params.cutlery ?? NO_CUTLERY);
     this.comment.set(params.comment ?? '');
-    this.requiredComment.set(!!params.requiredComment);
     this.changeFrom.set(params.changeFrom ?? 0);
     this.writeOffBonus.set(params.writeOffBonus ?? 0);
     this.promocode.set(params.promocode ?? '');

@@ -10,7 +10,7 @@ import { OrderPlaceStore } from './order-place.store';
 /** When the buyer wants his order. */
 export abstract class OrderTimeStore extends OrderPlaceStore {
   private readonly orderTime = inject(OrderTimeService);
-  private readonly org = inject(OrgService);
+  protected readonly org = inject(OrgService);
 
   private readonly beginUpdate = newestOnly();
 

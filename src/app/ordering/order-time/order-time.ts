@@ -61,9 +61,7 @@ export function computeOrderTime(
   if (!worksAtAll(rules)) {
     return undefined;
   }
-  const wanted = choice.date && isOrderable(choice.date, rules, now) ? choice.date : now;
-  const moved = move(wanted, choice.isNearestTime, rules, now);
-  const date = isOpenOn(moved, rules) ? moved : nearestTime(rules, now);
+  const date = possibleTime(choice, rules, now);
   const [minDate, maxDate] = limits(date, rules, now);
   const { date: day, intervalPeriods } = periodsFor(date, maxDate, rules, now);
   const kept = intervalPeriods.find((period) => isSamePeriod(period, choice.intervalPeriod));
@@ -115,29 +113,24 @@ function earliest(rules: OrderTimeRules, now: Date): Date {
   return isOpenOn(start, rules) ? start : nextOpening(start, rules);
 }
 
-/** Moves a choice that comes too early, or outside the working hours, to the next possible time. */
-function move(wanted: Date, wantsNearest: boolean, rules: OrderTimeRules, now: Date): Date {
-  const [firstPeriod] = rules.datedPeriods ?? [];
-  const first = firstPeriod ? periodBound(firstPeriod.start_period) : addMinutes(now, rules.wait);
-  let date = wanted;
-  if (wantsNearest || minutes(wanted) <= minutes(first)) {
-    const later = addMinutes(wanted, rules.wait);
-    date = wantsNearest || later < first ? first : later;
-  }
-  if (rules.laterWeekdays) {
-    const day = firstLaterDay(rules.laterWeekdays, now);
-    return date < day ? day : date;
-  }
-  const { from, till } = openingWindow(date, rules);
-  if (from <= date && date <= till) {
-    return roundedUp(afterBreak(date, rules), rules.step);
-  }
-  return now < from ? from : nextOpening(from, rules);
+/** The choice itself where that is possible, else the nearest time. */
+function possibleTime(choice: OrderTimeChoice, rules: OrderTimeRules, now: Date): Date {
+  const { date, isNearestTime } = choice;
+  const isPossible = date && !isNearestTime && date > now && isOrderable(date, rules, now);
+  const time = isPossible ? roundedUp(date, rules.step) : nearestTime(rules, now);
+  const first = firstDay(rules, now);
+  return first && time < first ? first : time;
 }
 
-function firstLaterDay(weekdays: readonly number[], now: Date): Date {
+/** Where orders are for later days only, the first of them. */
+function firstDay(rules: OrderTimeRules, now: Date): Date | undefined {
+  const [period] = rules.datedPeriods ?? [];
+  if (period) {
+    return periodBound(period.start_period);
+  }
   const week = [2, 3, 4, 5, 6, 7, 8].map((days) => addDays(now, days));
-  return week.find((day) => weekdays.includes(day.getDay())) ?? week[0]!;
+  const weekdays = rules.laterWeekdays;
+  return weekdays && (week.find((day) => weekdays.includes(day.getDay()) && isOpenOn(day, rules)) ?? week[0]);
 }
 
 /** Between which moments the buyer may choose. */

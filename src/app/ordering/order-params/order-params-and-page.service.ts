@@ -1,0 +1,122 @@
+import { inject, Injectable } from '@angular/core';
+import type { PaymentTypeKey } from '../../backend/types/shop-settings';
+import { OrgService } from '../../core/org/org.service';
+import { DeliveryAddressesStore } from '../addresses/delivery-addresses.store';
+import { AcquiringCardsStore } from '../cards/acquiring-cards.store';
+import { CartStore } from '../cart/cart.store';
+import { OrderParamsUserInfoStateService } from '../contact/order-params-user-info-state.service';
+import { OrderParamsPaymentsStateService } from '../payment-memory/order-params-payments-state.service';
+import { OrderType } from '../shop-settings/order-type';
+
+interface RowTexts {
+  address: string;
+  noAddress: string;
+  time: string;
+  contact: string;
+}
+
+const TEXTS: Partial<Record<number, RowTexts>> = {
+  [OrderType.TYPE_DELIVERY]: {
+    address: 'Выбрать адрес доставки',
+    noAddress: 'Не указан',
+    time: 'Дата и время доставки',
+    contact: 'Данные для связи',
+  },
+  [OrderType.TYPE_TAKE_AWAY]: {
+    address: 'Выбрать адрес самовывоза',
+    noAddress: 'Адрес самовывоза',
+    time: 'Дата и время самовывоза',
+    contact: 'Ваши данные',
+  },
+  [OrderType.TYPE_PREORDER]: {
+    address: 'Выбрать адрес предзаказа',
+    noAddress: 'Адрес предзаказа',
+    time: 'Дата и время предзаказа',
+    contact: 'Ваши данные',
+  },
+  [OrderType.TYPE_IN_INSTITUTION]: {
+    address: '',
+    noAddress: '',
+    time: 'Дата и время заказа',
+    contact: 'Ваши данные',
+  },
+};
+const OTHER: RowTexts = { address: '', noAddress: '', time: '', contact: 'Ваши данные' };
+
+/** What the screens of the order's parameters say alike, and choose for the buyer until he chooses himself. */
+@Injectable({ providedIn: 'root' })
+export class OrderParamsAndPageService {
+  private readonly org = inject(OrgService);
+  private readonly cart = inject(CartStore);
+  private readonly addresses = inject(DeliveryAddressesStore);
+  private readonly cards = inject(AcquiringCardsStore);
+  private readonly contact = inject(OrderParamsUserInfoStateService);
+  private readonly payments = inject(OrderParamsPaymentsStateService);
+
+  getAddressHeader(): string {
+    return this.org.edition.hasTypeByShowcase ? 'Откуда заберете заказ' : this.texts().address;
+  }
+
+  getAddressDescription(): string {
+    const type = this.cart.orderType();
+    const addressId = this.cart.deliveryAddressId();
+    if (type?.isDelivery && addressId) {
+      return this.addresses.getTitle(addressId);
+    }
+    return (type?.needSalePoint && this.cart.orderSalePoint()?.name) || this.texts().noAddress;
+  }
+
+  getTimeHeader(): string {
+    return this.org.edition.hasTypeByShowcase ? 'Дата' : this.texts().time;
+  }
+
+  getContactHeader(): string {
+    return this.texts().contact;
+  }
+
+  getContactDescription(): string {
+    return this.contact.getName() ? this.contact.getFullName() : 'Фамилия Имя';
+  }
+
+  getCommentAreaName(kind: 'title' | 'placeholder'): string {
+    if (this.cart.requiredComment()) {
+      return 'Укажите номер стола';
+    }
+    return kind === 'title' ? 'Комментарий к заказу' : '...комментарий';
+  }
+
+  /** To be called before another order type is set: a table's number is no comment, and the reverse. */
+  clearComments(next: OrderType): void {
+    const current = this.cart.orderType();
+    if (this.org.edition.hasTablePreorders && current && current.isPreorder !== next.isPreorder) {
+      this.cart.comment.set('');
+    }
+  }
+
+  getTypePaymentName(paymentType: PaymentTypeKey | ''): string {
+    return (paymentType && this.cart.correctPaymentTypes()[paymentType]) || 'Выбрать способ оплаты';
+  }
+
+  /** Until the buyer has chosen: how he last paid for such an order, else the second way on offer. */
+  autoSetPaymentType(): void {
+    const type = this.cart.orderType();
+    if (!type || this.cart.paymentTypeChanged) {
+      return;
+    }
+    const offered = Object.keys(this.cart.correctPaymentTypes()).sort() as PaymentTypeKey[];
+    const last = offered.find((key) => key === this.payments.getLastUsedPaymentType(type.code));
+    this.cart.setPaymentType(last ?? offered[1] ?? offered[0] ?? '');
+  }
+
+  /** The saved card paid with last, else the first one. */
+  autoSetCard(): void {
+    const card = this.cards.lastUsedCard().id ?? this.cards.list()[0]?.id;
+    if (card) {
+      this.cart.setAcquiringCardId(card);
+    }
+  }
+
+  private texts(): RowTexts {
+    return TEXTS[this.cart.orderType()?.code ?? 0] ?? OTHER;
+  }
+}
