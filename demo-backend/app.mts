@@ -26,6 +26,7 @@ export async function createDemoBackend(options: DemoOptions): Promise<FastifyIn
     forceCloseConnections: true,
     routerOptions: { maxParamLength: 500 },
   });
+  const { edition = 'tarnovel' } = options;
   const store = new Store(resolve(options.dataFolder));
   allowOtherOrigins(app);
   await serveApi(app, store);
@@ -34,11 +35,11 @@ export async function createDemoBackend(options: DemoOptions): Promise<FastifyIn
   servePictures(app);
   serveBrandAssets(app);
   serveBrands(app);
-  serveTracker(app);
-  serveWidgets(app);
+  serveTracker(app, store);
+  serveWidgets(app, store, edition);
   if (options.appFolder) {
     const folder = resolve(options.appFolder);
-    await serveApp(app, { folder, edition: options.edition ?? 'tarnovel' });
+    await serveApp(app, { folder, edition });
   }
   return app;
 }

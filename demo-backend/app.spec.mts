@@ -173,3 +173,33 @@ it('draws every picture that its answers name', async () => {
     expect([url, statusCode, /NaN|undefined/.test(body)]).toEqual([url, 200, false]);
   }
 });
+
+it('makes a buyer of whoever fills in a widget, once', async () => {
+  const form = { phone: NEWCOMER, name: 'Олег', birth_date: '', organization_id: organizationOf('tarnovel') };
+  const register = async (payload: object) =>
+    (await app.inject({ url: '/api/widget-lead-unauthorized', method: 'POST', payload })).json();
+  expect(await register({ ...form, phone: undefined })).toEqual(refused());
+  expect(await register(form)).toEqual({ success: true, already_registered: false });
+  expect(await register(form)).toEqual({ success: true, already_registered: true });
+
+  const { send, signIn } = device('a');
+  expect(await signIn(NEWCOMER)).toEqual(accepted);
+  expect(await send('buyer-info')).toMatchObject({ name: 'Олег', balance_total: 200 });
+});
+
+it('greets every device once, and shows the widget that the start address names', async () => {
+  const visit = async (device: string, query = '') => {
+    const event = {
+      ecom_event_name: 'ecom_visit',
+      ecom_site_key: 'demo-tarnovel',
+      ecom_external_id: device,
+      ecom_visit_url: `http://localhost/${query}#/main`,
+    };
+    const answer = (await app.inject({ url: '/tracker', method: 'POST', payload: [event] })).json();
+    return answer.actions.map(({ params }: { params: { hash: string } }) => params.hash);
+  };
+  expect(await visit('a')).toEqual(['welcome-offer']);
+  expect(await visit('a')).toEqual([]);
+  expect(await visit('a', '?widget=cake-order')).toEqual(['cake-order']);
+  expect(await visit('b')).toEqual(['welcome-offer']);
+});

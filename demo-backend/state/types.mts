@@ -10,6 +10,8 @@ export interface OrganizationState {
   payments: Record<string, Payment>;
   /** Codes for the till, each bound to the buyer and the card it was made for. */
   tillCodes: Record<string, { phone: string; card_id: string | null; expired_at: string }>;
+  /** The tracker's name for each device that it has met. */
+  visitors?: Record<string, string>;
 }
 
 export interface Session {

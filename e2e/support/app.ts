@@ -11,7 +11,17 @@ interface Server {
 }
 
 /** A browser test against a demo backend of its worker's own: what one worker orders, no other sees. */
-export const test = base.extend<object, { edition: string | undefined; server: Server }>({
+export const test = base.extend<{ hasOffers: boolean }, { edition: string | undefined; server: Server }>({
+  /** Whether marketing may show its pop-ups; they would cover what other stories are about. */
+  hasOffers: [false, { option: true }],
+  context: async ({ context, hasOffers }, use) => {
+    if (!hasOffers) {
+      const answer = { visitor_id: 'guest', session_key: 'visit', actions: [] };
+      await context.route('**/tracker', (route) => route.fulfill({ json: answer }));
+    }
+    await use(context);
+  },
+
   /** Brand of the start page; stories with one of their own get a server of their own, too. */
   edition: [undefined, { scope: 'worker', option: true }],
 

@@ -74,10 +74,25 @@ export abstract class InputElementComponent<
   /** Puts a value in, in the form in which `getValue` of the same kind gives it. */
   protected setValue(_value: unknown): void {}
 
-  /** To be called after every change that people make. */
+  /** To be called after every change that people make by a tap. */
   protected onChange(): void {
     this.markInputAsTouched();
     this.page.widget.onDataChange();
+  }
+
+  /** A half-typed entry isn't wrong yet: what is wrong shows when the field is left. */
+  protected listenToTyping(field: WidgetField): void {
+    this.listen(field, 'input', () => {
+      this.showValidity();
+      this.page.widget.onDataChange();
+    });
+    this.listen(field, 'blur', () => this.markInputAsTouched());
+  }
+
+  /** The border of a field, which turns into the other one when something is wrong. */
+  protected setFrame(): void {
+    const { size, color } = this.props.border;
+    this.element.style.border = `var(--frame, ${size}px solid ${color})`;
   }
 
   protected showValidity(): void {

@@ -35,7 +35,7 @@ export class WidgetBox {
     if (host) {
       this.holder.append(this.overlay, this.element);
       host.append(this.holder);
-      const observer = new ResizeObserver(() => this.place());
+      const observer = new ResizeObserver(() => requestAnimationFrame(() => this.place()));
       observer.observe(this.holder);
       signal.addEventListener('abort', () => observer.disconnect());
     } else {

@@ -16,9 +16,9 @@ export class CheckboxGroupElementComponent extends InputElementComponent<Checkbo
   }
 
   protected createElementContent(): HTMLElement {
-    const { group, name } = this.props;
+    const { group } = this.props;
     const look: ChoiceLook = { ...group, type: 'checkbox', size: group.checkboxSize };
-    const { list, inputs } = createChoices(this.inputId, name, group.items, look);
+    const { list, inputs } = createChoices(group.items, look);
     this.inputs = inputs;
     this.listen(list, 'change', () => this.onChange());
     return list;

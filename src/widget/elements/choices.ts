@@ -1,3 +1,4 @@
+import { UNIQ_ID } from '../core/constants';
 import { make, px } from '../core/dom';
 import type { WidgetElementProps } from '../core/widget-props';
 
@@ -17,18 +18,22 @@ export interface ChoiceLook {
   textColor: string;
 }
 
+let groups = 0;
+
+/** Radio buttons of one name belong together, across all widgets that are open. */
+export function createGroupName(): string {
+  return `${UNIQ_ID}-group-${groups++}`;
+}
+
 /** A native input with its words for every option, in a row or one below the other. */
 export function createChoices(
-  id: string,
-  name: string,
   options: readonly { label: string; value: string }[],
   look: ChoiceLook,
 ): { list: HTMLElement; inputs: HTMLInputElement[] } {
-  const inputs = options.map(({ value }, index) => {
-    const input = make('input', look.type);
-    Object.assign(input, { type: look.type, id: `${id}-${index}`, name: `${name}-${id}`, value });
-    return input;
-  });
+  const name = createGroupName();
+  const inputs = options.map(({ value }) =>
+    Object.assign(make('input', look.type), { type: look.type, name, value }),
+  );
   const labels = options.map(({ label }, index) => make('label', 'choices__option', inputs[index]!, label));
   const list = make('div', 'choices', ...labels);
   Object.assign(list.style, {

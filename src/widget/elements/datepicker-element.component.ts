@@ -36,7 +36,7 @@ export class DatepickerElementComponent extends InputElementComponent {
   protected override setElementStyles(): void {
     super.setElementStyles();
     this.setTextStyles();
-    this.setBorder();
+    this.setFrame();
   }
 
   protected override setValue(value: unknown): void {

@@ -68,7 +68,7 @@ export class FileElementComponent extends InputElementComponent<FileProps> {
 
   protected override setElementStyles(): void {
     super.setElementStyles();
-    this.setBorder();
+    this.setFrame();
   }
 
   protected override findFault(): string | null {

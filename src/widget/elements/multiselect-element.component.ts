@@ -61,7 +61,7 @@ export class MultiselectElementComponent extends InputElementComponent<Multisele
   protected override setElementStyles(): void {
     super.setElementStyles();
     this.setTextStyles();
-    this.setBorder();
+    this.setFrame();
   }
 
   protected override setValue(value: unknown): void {

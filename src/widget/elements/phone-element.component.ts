@@ -5,6 +5,7 @@ import type { WidgetElementProps } from '../core/widget-props';
 import {
   createSpacedMask,
   digitsOf,
+  EMPTY_SPACED,
   HOMELAND_MASK,
   INTERNATIONAL_MASK,
   PHONE_COUNTRY_MASKS,
@@ -68,8 +69,8 @@ export class PhoneElementComponent extends InputElementComponent<PhoneProps> {
         this.write(this.code);
       }
       this.showMask();
-      this.onChange();
     });
+    this.listenToTyping(this.field);
     const row = make('div', 'input__wrapper', this.createIcon('input__icon'), this.field);
     if (!this.isSpaced) {
       row.prepend(this.select);
@@ -80,7 +81,7 @@ export class PhoneElementComponent extends InputElementComponent<PhoneProps> {
   protected override setElementStyles(): void {
     super.setElementStyles();
     this.setTextStyles();
-    this.setBorder();
+    this.setFrame();
   }
 
   /** Takes digits, or a record that holds them. */
@@ -108,7 +109,7 @@ export class PhoneElementComponent extends InputElementComponent<PhoneProps> {
 
   /** What stands in the field before anybody has typed. */
   private get code(): string {
-    return (!this.isSpaced && this.mask?.code) || '+7';
+    return this.isSpaced ? EMPTY_SPACED : this.mask?.code || '+7';
   }
 
   private showMask(): void {

@@ -29,6 +29,8 @@ const readWholeNumber: MaskitoPreprocessor = ({ elementState, data }) => {
     : { elementState: { ...elementState, value: elementState.value.replace(/^8/, '7') }, data };
 };
 
+export const EMPTY_SPACED = '+7 (___) ___ - __ - __';
+
 /** +7 (999) 123 - 45 - 67, the missing digits as "_". The options remember their field: one set for each. */
 export function createSpacedMask(): MaskitoOptions {
   const placeholder = maskitoWithPlaceholder('+_ (___) ___ - __ - __');

@@ -21,9 +21,9 @@ export class RadioBtnElementComponent extends InputElementComponent<RadioProps> 
   }
 
   protected createElementContent(): HTMLElement {
-    const { radio, name, textColor } = this.props;
+    const { radio, textColor } = this.props;
     const look: ChoiceLook = { ...radio, type: 'radio', textColor };
-    const { list, inputs } = createChoices(this.inputId, name, radio.availableBtns, look);
+    const { list, inputs } = createChoices(radio.availableBtns, look);
     this.inputs = inputs;
     this.listen(list, 'change', () => {
       this.showLinkedElement();

@@ -1,6 +1,7 @@
 import { InputElementComponent } from '../components/input-element.component';
 import { make, px } from '../core/dom';
 import type { WidgetElementProps } from '../core/widget-props';
+import { createGroupName } from './choices';
 
 interface StarRatingProps extends WidgetElementProps {
   starsCount: number;
@@ -27,24 +28,16 @@ export class StarRatingElementComponent extends InputElementComponent<StarRating
   }
 
   protected createElementContent(): HTMLElement {
-    const { starsCount, activeStarColor, unActiveStarColor, name } = this.props;
+    const { starsCount, activeStarColor, unActiveStarColor } = this.props;
+    const name = createGroupName();
     const row = make('div', 'rating');
     row.style.setProperty('--active', activeStarColor);
     row.style.setProperty('--inactive', unActiveStarColor);
     for (let star = starsCount; star > 0; star--) {
-      const input = make('input', 'rating__input');
-      const id = `${this.inputId}-${star}`;
+      const input = make('input', 'rating__star');
       const title = `Оценка «${star}»`;
-      Object.assign(input, {
-        type: 'radio',
-        id,
-        name: `${name}-${this.inputId}`,
-        value: star,
-        ariaLabel: title,
-      });
-      const label = make('label', 'rating__star', '★');
-      Object.assign(label, { htmlFor: id, title });
-      row.append(input, label);
+      Object.assign(input, { type: 'radio', name, value: star, title, ariaLabel: title });
+      row.append(input);
       this.inputs.push(input);
     }
     this.setValue(this.props.defaultValue);

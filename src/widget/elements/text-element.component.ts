@@ -46,14 +46,14 @@ export class TextElementComponent extends InputElementComponent<TextProps> {
       this.page.widget.signal.addEventListener('abort', () => mask.destroy());
       this.listen(field, 'blur', () => this.roundNumber());
     }
-    this.listen(field, 'input', () => this.onChange());
+    this.listenToTyping(field);
     return make('div', 'input__wrapper', this.createIcon('input__icon'), field);
   }
 
   protected override setElementStyles(): void {
     super.setElementStyles();
     this.setTextStyles();
-    this.setBorder();
+    this.setFrame();
   }
 
   protected override setValue(value: unknown): void {

@@ -36,14 +36,14 @@ export class TimepickerElementComponent extends InputElementComponent {
     };
     this.write = maskField(this.field, options, this.page.widget.signal);
     this.setValue(this.props.defaultValue);
-    this.listen(this.field, 'input', () => this.onChange());
+    this.listenToTyping(this.field);
     return make('div', 'input__wrapper', this.createIcon('input__icon'), this.field);
   }
 
   protected override setElementStyles(): void {
     super.setElementStyles();
     this.setTextStyles();
-    this.setBorder();
+    this.setFrame();
   }
 
   /** Seconds aren't shown. */

@@ -1,0 +1,44 @@
+import { expect, test } from './support/app';
+import { MainScreen } from './support/main-screen';
+import { SignIn } from './support/sign-in';
+import { Widget } from './support/widget';
+
+test.describe('on a first visit', () => {
+  test.use({ hasOffers: true });
+
+  test('a guest takes the offer, and signs in with his new card', async ({ page }) => {
+    const widget = new Widget(page);
+    await page.goto('/');
+
+    await test.step('The offer leads to the registration', async () => {
+      await widget.button('Забрать бонусы').tap();
+      await expect(widget.button('Получить карту')).toBeDisabled();
+    });
+    await test.step('The form opens its button once everything is there', async () => {
+      await widget.field('Имя').fill('Олег');
+      await widget.field('Номер телефона').tap();
+      await page.keyboard.type('9161112233');
+      await expect(widget.field('Номер телефона')).toHaveValue('+7 (916) 111 - 22 - 33');
+      await page.getByRole('checkbox', { name: 'Согласие' }).tap();
+      await widget.button('Получить карту').tap();
+      await expect(widget.text('Олег, карта готова')).toBeVisible();
+      await widget.button('Отлично').tap();
+      await widget.expectGone();
+    });
+    await test.step('The phone is known to the app, bonuses included', async () => {
+      const main = new MainScreen(page);
+      await main.button('Войти').click();
+      const signIn = new SignIn(page);
+      await signIn.typePhone('9161112233');
+      await signIn.typeCode('111');
+      await signIn.expectClosed();
+      await expect(main.card).toContainText('Олег');
+      await expect(main.card).toContainText('200');
+    });
+    await test.step('The next visit is left in peace', async () => {
+      const visit = page.waitForResponse('**/tracker');
+      await page.reload();
+      expect(await (await visit).json()).toMatchObject({ actions: [] });
+    });
+  });
+});
