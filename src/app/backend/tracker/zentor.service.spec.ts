@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { startBackendClient } from '../../../testing/backend-client';
-import { AppLoadingStateService } from '../../core/app-state/app-loading-state.service';
 import { pageGlobals } from '../../core/start/page-globals';
 import { DeviceIdService } from '../../platform/device-id.service';
+import { SplashScreenDevice } from '../../platform/splash-screen-device';
 import { WidgetService } from '../widget.service';
 import { ecom } from './ecom';
 import { ZentorGoal } from './zentor-goal';
@@ -30,7 +30,7 @@ function start() {
     widgets,
     tellKey: (key: string | null) => integration.setKey(key),
     showMainPage: async () => {
-      TestBed.inject(AppLoadingStateService).setMainPageLoadedState();
+      await TestBed.inject(SplashScreenDevice).hide();
       await vi.advanceTimersByTimeAsync(0);
     },
     requests: () => http.match(TRACKER),

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { filter, firstValueFrom, race, take, timer } from 'rxjs';
 
-import { AppLoadingStateService } from '../../core/app-state/app-loading-state.service';
 import { pageGlobals } from '../../core/start/page-globals';
 import { TRACKER, WIDGETS } from '../../../editions/hosts';
 import { DeviceIdService } from '../../platform/device-id.service';
+import { SplashScreenDevice } from '../../platform/splash-screen-device';
 import { HttpService } from '../http.service';
 import { WidgetService } from '../widget.service';
 import { ecom } from './ecom';
@@ -18,7 +18,7 @@ import { ZentorOnlinePing } from './zentor-online-ping';
 import { ZentorResponseHandler } from './zentor-response-handler';
 import { ZentorTrackerState } from './zentor-tracker-state';
 
-/** A start on another page than the main one has no other sign of its first picture. */
+/** A start that hangs has no first picture. */
 const LONGEST_START_MS = 10_000;
 
 /**
@@ -28,7 +28,7 @@ const LONGEST_START_MS = 10_000;
 @Injectable({ providedIn: 'root' })
 export class ZentorService {
   private readonly integration = inject(ZentorIntegrationStateService);
-  private readonly loading = inject(AppLoadingStateService);
+  private readonly splash = inject(SplashScreenDevice);
   private readonly deviceId = inject(DeviceIdService);
   private readonly widgets = inject(WidgetService);
 
@@ -47,8 +47,7 @@ export class ZentorService {
     page.getSessionKey = () => this.state.getSessionKey();
     page.processEvent = (name, payload) => this.dispatchEvent(name, payload);
     page.widgetUrl ??= WIDGETS;
-    const isMainPageShown = this.loading.hasMainPageLoaded.pipe(filter(Boolean));
-    race(isMainPageShown, timer(LONGEST_START_MS))
+    race(this.splash.uncovered, timer(LONGEST_START_MS))
       .pipe(take(1))
       .subscribe(() => {
         this.widgets.loadBundle();
