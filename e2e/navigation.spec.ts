@@ -131,6 +131,24 @@ test('a guest chooses his city, and is asked to sign in once', async ({ page }) 
   });
 });
 
+test('the question for the city outlasts a page that opens beneath it', async ({ page, request }) => {
+  const menus = new Menus(page);
+  await page.route('**/api/get-state', (route) => route.fulfill({ json: { success: true } }));
+  await page.goto(await startSignedIn(request));
+  const city = page.getByRole('radio', { name: 'Москва' });
+  await city.waitFor();
+
+  await page.evaluate(() => (location.hash = '#/purchase/list'));
+  await expectToBeAt(page, '#/purchase/list');
+  await expect(page.locator('ion-modal')).toHaveCount(1);
+  await city.click();
+  await page.getByRole('button', { name: 'Выбрать' }).click();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expectToBeAt(page, '#/purchase/list');
+  await menus.goBack();
+  await expectToBeAt(page, '#/main');
+});
+
 test('a link from outside to a page of one’s own offers to sign in, and opens it then', async ({ page }) => {
   const menus = new Menus(page);
   const signIn = new SignIn(page);

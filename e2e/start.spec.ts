@@ -6,8 +6,9 @@ import { startSignedIn } from './support/session';
 const mainPage = (page: Page) => page.locator('app-main:not(.ion-page-hidden)');
 const cover = (page: Page) => page.getByRole('status', { name: 'Загрузка' });
 
-async function requireVersion(page: Page, major: number): Promise<void> {
+async function requireVersion(page: Page, major: number, moment?: Promise<void>): Promise<void> {
   await page.route('**/api/app-start', async (route) => {
+    await moment;
     const answer = (await (await route.fetch()).json()) as { app_settings: object };
     const app_settings = { ...answer.app_settings, major_app_version: major };
     await route.fulfill({ json: { ...answer, app_settings } });
@@ -57,6 +58,40 @@ test.describe('with a working network', () => {
     await page.unroute('**/api/app-start');
     await page.reload();
     await expect(mainPage(page)).toBeVisible();
+  });
+
+  test('nothing leads past a demanded update, whatever was open', async ({ page }) => {
+    const update = page.getByRole('heading', { name: 'КРИТИЧЕСКОЕ ОБНОВЛЕНИЕ' });
+    const menus = new Menus(page);
+    await page.goto('/');
+    await expect(mainPage(page)).toBeVisible();
+    await expect(cover(page)).toBeHidden();
+
+    for (const [above, open] of [
+      ['the side menu', () => menus.current.locator('ion-menu-button').tap()],
+      ['a sheet', () => menus.tab('Профиль').tap()],
+    ] as const) {
+      await test.step(`The app is known to work, and ${above} is open when the backend refuses it`, async () => {
+        let answer = () => {};
+        await requireVersion(page, 99, new Promise((resolve) => (answer = resolve)));
+        await page.reload();
+        await expect(cover(page)).toBeHidden();
+        await open();
+        await expect(page.locator('ion-modal, ion-menu.show-menu')).toBeVisible();
+        answer();
+        await expect(update).toBeVisible();
+        await expect(page.locator('ion-modal, ion-menu.show-menu')).toHaveCount(0);
+      });
+    }
+    await test.step('Neither a link nor the way back leads out', async () => {
+      await page.evaluate(() => (location.hash = '#/sale_point/list'));
+      await page.waitForTimeout(300);
+      await page.evaluate(() => history.back());
+      await page.waitForTimeout(300);
+      await expect(update).toBeVisible();
+      await expect(mainPage(page)).toHaveCount(0);
+      await expect(page).toHaveURL(/#\/redirect_update_page$/);
+    });
   });
 
   test('an app of several countries asks for one, once', async ({ page }) => {

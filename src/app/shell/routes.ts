@@ -2,8 +2,8 @@ import { inject, isDevMode, type Type } from '@angular/core';
 import type { Route, Routes } from '@angular/router';
 import { MainPageDataLoader } from '../main-page/main-page-data.loader';
 import { MainPage } from '../main-page/main.page';
+import { deadEnds } from './dead-end';
 import { DefaultStubPage } from './default-stub/default-stub.page';
-import { notAtStart } from './not-at-start.guard';
 import { OfflinePage } from './offline/offline.page';
 import { signedIn } from './signed-in.guard';
 import { withLoader } from './with-loader';
@@ -75,18 +75,18 @@ export const routes: Routes = [
   { path: 'shop/order', ...standIn('Оформление заказа') },
   { path: 'brands/list', ...standIn('Бренды', 'brands') },
 
-  // Without a connection it could not be loaded.
-  { path: 'offline', component: OfflinePage, canActivate: [notAtStart] },
-  {
-    path: 'redirect_update_page',
-    canActivate: [notAtStart],
-    loadComponent: () => import('./redirect-update/redirect-update.page').then((m) => m.RedirectUpdatePage),
-  },
-  {
-    path: 'set_country_page',
-    canActivate: [notAtStart],
-    loadComponent: () => import('./set-country/set-country.page').then((m) => m.SetCountryPage),
-  },
+  ...deadEnds([
+    // Without a connection it could not be loaded.
+    { path: 'offline', component: OfflinePage },
+    {
+      path: 'redirect_update_page',
+      loadComponent: () => import('./redirect-update/redirect-update.page').then((m) => m.RedirectUpdatePage),
+    },
+    {
+      path: 'set_country_page',
+      loadComponent: () => import('./set-country/set-country.page').then((m) => m.SetCountryPage),
+    },
+  ]),
   {
     path: 'stub',
     component: DefaultStubPage,

@@ -8,6 +8,9 @@ import type { SheetAnswer, SheetInputs, SheetName } from '../sheets/sheet';
 import { StorageService } from '../storage/storage.service';
 import type { Id } from '../../backend/types/id';
 
+/** Tells the router that the app itself opens one of the pages that take its place. */
+export const DEAD_END = 'dead end';
+
 /** The tabs of the profile page, as its address names them. */
 export type ProfileTab = 'info' | 'cards' | 'addresses' | 'history';
 
@@ -23,6 +26,8 @@ export class NavService {
   private readonly loading = inject(AppLoadingStateService);
   private readonly platform = inject(PlatformService);
   private readonly browser = inject(BrowserDevice);
+
+  private lastDeadEnd = '';
 
   main(): Promise<boolean> {
     return this.toolkit.navigateRoot('/main', { animated: true, animationDirection: 'back' });
@@ -176,8 +181,15 @@ export class NavService {
   }
 
   /** Opens a page that only a new start leads out of: going back would find an app that can't go on. */
-  private deadEnd(url: string): Promise<boolean> {
-    return this.toolkit.navigateRoot(url, { animated: false, replaceUrl: true });
+  private async deadEnd(url: string): Promise<boolean> {
+    this.lastDeadEnd = url;
+    const isOpen = await this.toolkit.navigateRoot(url, {
+      animated: false,
+      replaceUrl: true,
+      info: DEAD_END,
+    });
+    // Another page that the buyer opens at this moment calls it off.
+    return isOpen === false && this.lastDeadEnd === url ? this.deadEnd(url) : isOpen;
   }
 
   private forward(url: string, queryParams?: Query): Promise<boolean> {

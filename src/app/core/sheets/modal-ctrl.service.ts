@@ -42,6 +42,7 @@ export class ModalCtrlService {
   private readonly table = inject(SHEETS_TABLE);
 
   private sheets: readonly OpenSheet[] = [];
+  private isClosedForGood = false;
   private isCanDismissValue = true;
   /** Settled when the sheet opened last stands still. */
   private risen: Promise<void> = Promise.resolve();
@@ -56,7 +57,7 @@ export class ModalCtrlService {
     options: ModalOpenOptions = {},
   ): Promise<SheetAnswer<Name> | undefined | Refused> {
     const id = options.id ?? name;
-    if (this.getOpenModals().includes(id)) {
+    if (this.isClosedForGood || this.getOpenModals().includes(id)) {
       return REFUSED;
     }
     const sheet: OpenSheet = { id };
@@ -88,6 +89,12 @@ export class ModalCtrlService {
       top.animated = false;
       await top.dismiss();
     }
+  }
+
+  /** Takes every sheet away and lets no other open in this run. */
+  async closeForGood(): Promise<void> {
+    this.isClosedForGood = true;
+    await this.removeAllModals();
   }
 
   /** Lets a swipe close the scrolled sheet only while its content is at the top. */

@@ -13,7 +13,7 @@ import { ActivatedRoute, NavigationEnd, NavigationError, Router } from '@angular
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { delay, filter, firstValueFrom, map, of, switchMap, take } from 'rxjs';
+import { delay, filter, firstValueFrom, map, of, switchMap, take, timeout } from 'rxjs';
 import { ZentorService } from '../../backend/tracker/zentor.service';
 import { MetricaService } from '../../core/analytics/metrica.service';
 import { AppLoadingStateService } from '../../core/app-state/app-loading-state.service';
@@ -37,6 +37,9 @@ import { styleVariables } from './style-variables';
 
 /** Time for the first screen to be drawn before the splash screen uncovers it. */
 const SPLASH_HIDE_DELAY_MS = 500;
+
+/** A backend that has gone silent must not leave the buyer before the splash screen. */
+const FIRST_PAGE_PATIENCE_MS = 15_000;
 
 /** The frame around every screen: side menu, brand style, splash screen, links from outside. */
 @Component({
@@ -187,7 +190,8 @@ export class AppRootComponent extends InlineStyleBase {
   /** The main page uncovers itself; this is for a start at any other address. */
   private async uncoverFirstPage(): Promise<void> {
     if (this.router.currentNavigation()) {
-      await firstValueFrom(this.router.events.pipe(filter((event) => event instanceof NavigationEnd)));
+      const opened = this.router.events.pipe(filter((event) => event instanceof NavigationEnd));
+      await firstValueFrom(opened.pipe(timeout(FIRST_PAGE_PATIENCE_MS))).catch(() => this.nav.offlinePage());
     } else if (!this.outlet().isActivated) {
       // Nothing has the address that the app was started at.
       await this.nav.main();

@@ -20,7 +20,7 @@ it.each([
       { provide: NetworkStateService, useValue: { networkStatus: () => of(status) } },
       { provide: NetworkDevice, useValue: { isConnected: async () => isConnected } },
       { provide: AlertService, useValue: { removeAllAlerts: async () => undefined } },
-      { provide: ModalCtrlService, useValue: { removeAllModals: async () => undefined } },
+      { provide: ModalCtrlService, useValue: { closeForGood: async () => undefined } },
       { provide: OrderCodeService, useValue: { getStoredCodeHtml: async () => [] } },
       { provide: NavService, useValue: { mainWithReload } },
     ],

@@ -2,17 +2,14 @@ import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from 
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { MenuController } from '@ionic/angular/menu-controller';
-import type { ViewDidEnter } from '@ionic/angular';
 import { wifiOutline } from 'ionicons/icons';
 import { NetworkStateService } from '../../backend/network/network-state.service';
 import { NetworkStatus } from '../../backend/network/network-status';
-import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
 import { OrderCodeService } from '../../ordering/till-code/order-code.service';
 import { TillCodesComponent } from '../../core/till-code/till-codes.component';
-import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { NetworkDevice } from '../../platform/network-device';
+import { clearScreen } from '../dead-end';
 
 /** Stands in for the app without a connection; the buyer's saved codes still work at the till. */
 @Component({
@@ -22,11 +19,8 @@ import { NetworkDevice } from '../../platform/network-device';
   styleUrl: '../service-page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class OfflinePage implements OnInit, ViewDidEnter {
-  private readonly alerts = inject(AlertService);
-  private readonly modals = inject(ModalCtrlService);
+export class OfflinePage implements OnInit {
   private readonly device = inject(NetworkDevice);
-  private readonly menu = inject(MenuController);
   private readonly nav = inject(NavService);
   private readonly orderCode = inject(OrderCodeService);
 
@@ -34,6 +28,7 @@ export class OfflinePage implements OnInit, ViewDidEnter {
   protected readonly codeTemplateHtml = signal<string[]>([]);
   protected readonly icon = wifiOutline;
 
+  private readonly cleared = clearScreen();
   private hasNetworkConnection = false;
 
   constructor() {
@@ -46,14 +41,8 @@ export class OfflinePage implements OnInit, ViewDidEnter {
   }
 
   async ngOnInit(): Promise<void> {
-    await this.modals.removeAllModals();
-    await this.alerts.removeAllAlerts();
+    await this.cleared;
     this.codeTemplateHtml.set(await this.orderCode.getStoredCodeHtml());
-  }
-
-  /** Its entries lead nowhere without a connection. */
-  async ionViewDidEnter(): Promise<void> {
-    await this.menu.swipeGesture(false, 'left');
   }
 
   protected async refreshConnectionInfo(): Promise<void> {

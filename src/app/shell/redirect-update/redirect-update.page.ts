@@ -1,11 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { MenuController } from '@ionic/angular/menu-controller';
-import type { ViewDidEnter } from '@ionic/angular';
 import { APP_STORES } from '../../../editions/hosts';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { NavigationActionService } from '../../navigation/navigation-action.service';
 import { PlatformService } from '../../platform/platform.service';
+import { clearScreen } from '../dead-end';
 
 /** Demands a newer app from the store; there is no way past it. */
 @Component({
@@ -15,14 +14,13 @@ import { PlatformService } from '../../platform/platform.service';
   styleUrls: ['../service-page.scss', './redirect-update.page.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class RedirectUpdatePage implements ViewDidEnter {
+export class RedirectUpdatePage {
   private readonly appSettings = inject(AppSettingsStateService);
-  private readonly menu = inject(MenuController);
   private readonly navigationAction = inject(NavigationActionService);
   private readonly platform = inject(PlatformService);
 
-  async ionViewDidEnter(): Promise<void> {
-    await this.menu.swipeGesture(false, 'left');
+  constructor() {
+    void clearScreen();
   }
 
   protected goToStore(): void {
