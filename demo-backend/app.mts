@@ -1,6 +1,7 @@
 import { fastify, type FastifyInstance } from 'fastify';
 import { resolve } from 'node:path';
 import { serveApi } from './api.mts';
+import { serveMap } from './city/serve-map.mts';
 import { serveBrandAssets } from './pictures/brand-assets.mts';
 import { servePictures } from './pictures/serve.mts';
 import { serveBank } from './services/bank.mts';
@@ -37,6 +38,7 @@ export async function createDemoBackend(options: DemoOptions): Promise<FastifyIn
   serveBrands(app);
   serveTracker(app, store);
   serveWidgets(app, store, edition);
+  serveMap(app);
   if (options.appFolder) {
     const folder = resolve(options.appFolder);
     await serveApp(app, { folder, edition });

@@ -44,6 +44,20 @@ export function lines(
   return texts.map((text, index) => words(text, x, y + index * size * leading, size, fill)).join('');
 }
 
+export interface Letter {
+  readonly outline: string;
+  /** How far the next letter stands from this one. */
+  readonly advance: number;
+}
+
+/** The letters of a word one by one, for words that don't stand on a straight line. */
+export function letters(text: string, size: number, font: string): Letter[] {
+  return [...text].map((letter) => ({
+    outline: outline(fontNamed(font).getPath(letter, 0, 0, size)),
+    advance: widthOf(letter, size, { font }),
+  }));
+}
+
 /** Each point as the way from the last one, in tenths: a third of what the library's own text takes. */
 function outline({ commands }: Path): string {
   let [fromX, fromY] = [0, 0];

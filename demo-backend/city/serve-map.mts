@@ -1,0 +1,37 @@
+import type { FastifyInstance } from 'fastify';
+import { addressAt, findAddress, suggestAddresses } from './addresses.mts';
+import { drawTile } from './tile.mts';
+
+/** The map service: drawn squares of the map, and the addresses of its streets. */
+export function serveMap(app: FastifyInstance): void {
+  app.get<{ Params: Record<'zoom' | 'column' | 'row', string> }>(
+    '/map/:zoom/:column/:row',
+    async ({ params }, reply) => {
+      const [zoom, column, row] = [params.zoom, params.column, params.row].map((part) =>
+        /^\d{1,7}(\.svg)?$/.test(part) ? parseInt(part) : NaN,
+      ) as [number, number, number];
+      const isThere = zoom <= 20 && column < 2 ** zoom && row < 2 ** zoom;
+      if (!isThere) return reply.callNotFound();
+      return reply
+        .type('image/svg+xml; charset=utf-8')
+        .header('cache-control', 'public, max-age=86400')
+        .send(drawTile(zoom, column, row));
+    },
+  );
+
+  app.get<{ Querystring: { text?: string; latitude?: string; longitude?: string } }>(
+    '/map/geocode',
+    async ({ query }) => {
+      const { text, latitude, longitude } = query;
+      const found =
+        text === undefined
+          ? addressAt({ latitude: Number(latitude), longitude: Number(longitude) })
+          : findAddress(text);
+      return { found: found ?? null };
+    },
+  );
+
+  app.get<{ Querystring: { text?: string } }>('/map/suggest', async ({ query }) => ({
+    list: suggestAddresses(query.text ?? '').map((value) => ({ value })),
+  }));
+}
