@@ -56,6 +56,7 @@ export class Session extends InitializableService {
     this.setLoggedIn(false);
     this.settings.remove('cart');
     this.settings.remove('unfinishedOrder');
+    this.settings.remove('lastDeliveryAddresses');
     await Promise.all([
       this.cache.removeBuyerAnswers(),
       this.storage.remove(STORAGE_KEYS.offlineCodes),

@@ -1,0 +1,140 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ApiService } from '../../backend/api.service';
+import { ZentorService } from '../../backend/tracker/zentor.service';
+import type { DeliveryAddress, SalePoint } from '../../backend/types/place';
+import { AlertService } from '../../core/alert/alert.service';
+import { AppStateService } from '../../core/app-state/app-state.service';
+import { SettingsService } from '../../core/storage/settings.service';
+import { VariablesStateService } from '../../core/variables/variables-state.service';
+import { CartStore } from '../cart/cart.store';
+import { StatefullService } from '../remote-state/statefull.service';
+import { OrderType } from '../shop-settings/order-type';
+import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
+import { ChooseAddressService } from './choose-address.service';
+
+const home = { id: 7, city: 'Москва', street: 'Ленина', house: '5' } as DeliveryAddress;
+const work = { ...home, id: 8 };
+const cafe: SalePoint = { id: 1, order_types_payment: { takeaway: {} }, order_time: '{"in_work":{"mon":1}}' };
+
+function setUp({ nearest, stored = {} }: { nearest?: () => unknown; stored?: Record<string, string> } = {}) {
+  const cart = {
+    deliveryAddressId: signal<unknown>('old'),
+    deliverySalePointId: signal<unknown>('old point'),
+    deliverySalePointOrderTime: signal<unknown>(null),
+    orderSalePoint: signal<SalePoint | null>(null),
+    orderType: signal(new OrderType(OrderType.TYPE_TAKE_AWAY, '')),
+    cityName: signal<string | null>('Москва'),
+    brandId: signal<number | null>(null),
+    isDeliveryActualSalePoint: (id: unknown) => id !== 'no delivery',
+  };
+  const goal = vi.fn();
+  const sent: object[] = [];
+  const said: unknown[] = [];
+  const settings = new Map(Object.entries(stored));
+  const provide = (token: unknown, useValue: object) => ({ provide: token, useValue });
+  TestBed.configureTestingModule({
+    providers: [
+      provide(CartStore, cart),
+      provide(ApiService, { getNearestSalePoint: async () => nearest?.() }),
+      provide(StatefullService, { set: async (items: object) => sent.push(items) }),
+      provide(SettingsService, settings),
+      provide(AppStateService, { getOrganizationId: () => 'org' }),
+      provide(ZentorService, { getEvents: () => ({ goal }) }),
+      provide(VariablesStateService, { getVariable: (key: string) => key }),
+      provide(ShopSettingsStore, {
+        is_salepoint_autodetecting: () => !!nearest,
+        is_brands_enabled: () => false,
+      }),
+      provide(AlertService, {
+        alert: async (_: string, text: string) => said.push(text),
+        error: async (error: unknown) => said.push(error),
+      }),
+    ],
+  });
+  return { cart, sent, said, goal, settings, service: TestBed.inject(ChooseAddressService) };
+}
+
+it('delivers to the chosen address from the point that the backend names', async () => {
+  const { cart, sent, goal, service } = setUp({ nearest: () => ({ result: { id: 'near' } }) });
+  await service.setDeliveryAddress(home);
+  expect([cart.deliveryAddressId(), cart.deliverySalePointId()]).toEqual([7, 'near']);
+  expect(sent).toEqual([{ address_id: 7 }]);
+  expect(goal).toHaveBeenCalledWith(
+    'select_delivery_address',
+    expect.objectContaining({ item_id: 7, address: 'Москва, Ленина 5', apartment: '' }),
+  );
+});
+
+it('keeps the whole earlier choice when the nearest point may not deliver', async () => {
+  const { cart, sent, said, service } = setUp({ nearest: () => ({ result: { id: 'no delivery' } }) });
+  await service.setDeliveryAddress(home);
+  expect([cart.deliveryAddressId(), cart.deliverySalePointId()]).toEqual(['old', 'old point']);
+  expect(said).toEqual(['Данная торговая точка не поддерживает доставку']);
+  expect(sent).toEqual([]);
+  expect(service.getStoragePoint('lastDeliveryAddresses')).toBeNull();
+});
+
+it.each([
+  ['refuses', () => Promise.reject({ error_description: 'Слишком далеко' })],
+  ['names nobody', () => ({ result: null })],
+])('says that nobody delivers there when the backend %s', async (_, nearest) => {
+  const { cart, sent, said, service } = setUp({ nearest });
+  await service.setDeliveryAddress(home);
+  expect(said).toEqual(['order.no-delivery.text']);
+  expect(cart.deliveryAddressId()).toBeNull();
+  expect(sent).toEqual([{ address_id: null }]);
+});
+
+it('keeps the address when only the tracker fails', async () => {
+  const { cart, said, goal, service } = setUp();
+  goal.mockImplementation(() => {
+    throw new Error('no tracker');
+  });
+  await service.setDeliveryAddress(home);
+  expect(cart.deliveryAddressId()).toBe(7);
+  expect(said).toEqual([]);
+});
+
+it('remembers an address for each city until it is deleted', async () => {
+  const { cart, service } = setUp();
+  await service.setDeliveryAddress(home);
+  cart.cityName.set('Тверь');
+  await service.setDeliveryAddress();
+  expect(service.getStoragePoint('lastDeliveryAddresses')).toBeNull();
+  await service.setDeliveryAddress(work);
+  cart.cityName.set('Москва');
+  await service.setDeliveryAddress();
+  expect(cart.deliveryAddressId()).toBe(7);
+
+  service.forgetAddress('7');
+  expect(service.getStoragePoint('lastDeliveryAddresses')).toBeNull();
+  cart.cityName.set('Тверь');
+  expect(service.getStoragePoint('lastDeliveryAddresses')).toEqual(work);
+});
+
+it.each([
+  ['{"null":{"id":1}}', { id: 1 }],
+  ['{"null":{"id":1},"Тверь":{"id":2}}', null],
+  ['{"Москва":"{\\"id\\":3}"}', { id: 3 }],
+  ['spoilt', null],
+])('reads the choices %s as %j', async (lastDeliveryAddresses, address) => {
+  const { service } = setUp({ stored: { lastDeliveryAddresses } });
+  expect(service.getStoragePoint('lastDeliveryAddresses')).toEqual(address);
+  await service.setDeliveryAddress(home);
+  expect(service.getStoragePoint('lastDeliveryAddresses')).toEqual(home);
+});
+
+it('brings back a sale point only for an order that it serves', async () => {
+  const { cart, sent, service } = setUp();
+  const choice = service.setSalePoint(cafe);
+  expect(cart.orderSalePoint()?.order_time).toEqual({ in_work: { mon: 1 } });
+  await choice;
+  expect(sent).toEqual([{ takeaway_physical_sale_point_id: 1 }]);
+
+  await service.setSalePoint();
+  expect(cart.orderSalePoint()?.id).toBe(1);
+  cart.orderType.set(new OrderType(OrderType.TYPE_PREORDER, ''));
+  await service.setSalePoint();
+  expect(cart.orderSalePoint()).toBeNull();
+});

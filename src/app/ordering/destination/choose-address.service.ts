@@ -1,0 +1,182 @@
+import { inject, Injectable } from '@angular/core';
+import { ApiService } from '../../backend/api.service';
+import { ZentorGoal } from '../../backend/tracker/zentor-goal';
+import { ZentorService } from '../../backend/tracker/zentor.service';
+import { sameId, type Id } from '../../backend/types/id';
+import type { DeliveryAddress, NearestSalePointAnswer, SalePoint } from '../../backend/types/place';
+import type { WorkSchedule } from '../../backend/types/work-schedule';
+import { AlertService } from '../../core/alert/alert.service';
+import { AppStateService } from '../../core/app-state/app-state.service';
+import { readJson } from '../../core/read-json';
+import { SettingsService } from '../../core/storage/settings.service';
+import { VariablesStateService } from '../../core/variables/variables-state.service';
+import { DeliveryAddressService } from '../addresses/delivery-address.service';
+import { CartStore } from '../cart/cart.store';
+import { StatefullService } from '../remote-state/statefull.service';
+import { servesOrderType } from '../sale-points/sale-points';
+import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
+import { mergeWorkSchedules } from '../work-schedule';
+
+/** What the device remembers under each key: choices by city, and by brand. */
+interface LastChoices {
+  lastDeliveryAddresses: DeliveryAddress;
+  lastSalePoints: SalePoint;
+}
+
+/** Sets where the order goes, and brings the last choice back when the buyer returns to a way of ordering. */
+@Injectable({ providedIn: 'root' })
+export class ChooseAddressService {
+  private readonly api = inject(ApiService);
+  private readonly alert = inject(AlertService);
+  private readonly deliveryAddressService = inject(DeliveryAddressService);
+  private readonly cart = inject(CartStore);
+  private readonly shopSettings = inject(ShopSettingsStore);
+  private readonly variables = inject(VariablesStateService);
+  private readonly zentor = inject(ZentorService);
+  private readonly statefull = inject(StatefullService);
+  private readonly settings = inject(SettingsService);
+  private readonly appState = inject(AppStateService);
+
+  /**
+   * Makes an address the one to deliver to, the remembered one if none is given. Says so itself when
+   * nobody delivers there; `deliveryAddressId` of the cart tells the outcome.
+   */
+  async setDeliveryAddress(address = this.prepareStoragePoint()): Promise<void> {
+    if (!address) {
+      return;
+    }
+    try {
+      if (this.shopSettings.is_salepoint_autodetecting() && !(await this.findDeliveringPoint(address))) {
+        return;
+      }
+      this.setStoragePoint('lastDeliveryAddresses', address);
+      this.cart.deliveryAddressId.set(address.id);
+      await this.statefull.set({ address_id: address.id });
+    } catch {
+      await this.alert.alert('', this.variables.getVariable('order.no-delivery.text'));
+      this.cart.deliveryAddressId.set(null);
+      await this.statefull.set({ address_id: null });
+      return;
+    }
+    this.reportAddress(address);
+  }
+
+  /**
+   * Makes a sale point the one where the buyer gets his order. Without one, the remembered point comes
+   * back if it serves the order's type. The cart knows the point before the backend has been told.
+   */
+  async setSalePoint(salePoint?: SalePoint): Promise<void> {
+    this.cart.orderSalePoint.set(null);
+    const point = salePoint ?? this.rememberedSalePoint();
+    if (!point) {
+      return;
+    }
+    const { order_time } = point;
+    this.cart.orderSalePoint.set({
+      ...point,
+      order_time: typeof order_time === 'string' ? readJson<WorkSchedule>(order_time) : order_time,
+    });
+    this.setStoragePoint('lastSalePoints', point);
+    await this.statefull.set({ takeaway_physical_sale_point_id: point.id });
+  }
+
+  /** The last choice for the current city or brand. One made before there was any serves all of them. */
+  getStoragePoint<Key extends keyof LastChoices>(key: Key): LastChoices[Key] | null {
+    const choices = this.readChoices(key);
+    const found = choices[this.getMatcher(key)] ?? this.singleCityValue(choices);
+    // Older versions kept an address as its JSON text.
+    return (typeof found === 'string' ? readJson<LastChoices[Key]>(found) : found) ?? null;
+  }
+
+  setStoragePoint<Key extends keyof LastChoices>(key: Key, value: LastChoices[Key]): void {
+    const choices = { ...this.readChoices(key), [this.getMatcher(key)]: value };
+    this.settings.set(key, JSON.stringify(choices));
+  }
+
+  /** To be called once an address is deleted: it must not come back as the last choice. */
+  forgetAddress(id: Id): void {
+    const choices = Object.entries(this.readChoices('lastDeliveryAddresses')).filter(([, address]) => {
+      const known = typeof address === 'string' ? readJson<DeliveryAddress>(address) : address;
+      return !sameId(known?.id, id);
+    });
+    this.settings.set('lastDeliveryAddresses', JSON.stringify(Object.fromEntries(choices)));
+  }
+
+  private prepareStoragePoint(): DeliveryAddress | null {
+    return this.getStoragePoint('lastDeliveryAddresses');
+  }
+
+  private rememberedSalePoint(): SalePoint | undefined {
+    const point = this.getStoragePoint('lastSalePoints');
+    return point && servesOrderType(point, this.cart.orderType()) ? point : undefined;
+  }
+
+  /** False when the point that would deliver may not; the cart then keeps the address it had. */
+  private async findDeliveringPoint(address: DeliveryAddress): Promise<boolean> {
+    const answer = await this.api.getNearestSalePoint(this.prepareRequestData(address));
+    if (answer.error_description) {
+      await this.alert.error(answer);
+    }
+    const point = pointOf(answer);
+    if (!this.cart.isDeliveryActualSalePoint(point.id ?? '')) {
+      await this.alert.error('Данная торговая точка не поддерживает доставку');
+      return false;
+    }
+    this.cart.deliverySalePointId.set(point.id ?? null);
+    this.cart.deliverySalePointOrderTime.set(
+      point.order_time ? mergeWorkSchedules(point.order_time, point.order_time_additional) : null,
+    );
+    return true;
+  }
+
+  private prepareRequestData({ id }: DeliveryAddress): { address_id: Id; brand_id?: Id } {
+    const brandId = this.shopSettings.is_brands_enabled() && this.cart.brandId();
+    return { address_id: id, ...(brandId && { brand_id: brandId }) };
+  }
+
+  private getMatcher(key: keyof LastChoices): string {
+    return String(
+      key === 'lastSalePoints'
+        ? this.cart.brandId()
+        : this.cart.cityName() || this.appState.getOrganizationId(),
+    );
+  }
+
+  private singleCityValue<T>(choices: Record<string, T>): T | undefined {
+    return Object.keys(choices).join() === 'null' ? choices['null'] : undefined;
+  }
+
+  /** Choices that can't be read count as none. */
+  private readChoices<Key extends keyof LastChoices>(key: Key): Record<string, LastChoices[Key] | string> {
+    const choices = readJson<Record<string, LastChoices[Key] | string>>(this.settings.get(key));
+    return choices && typeof choices === 'object' && !Array.isArray(choices) ? choices : {};
+  }
+
+  /** The tracker's failure is nothing to the buyer. */
+  private reportAddress(address: DeliveryAddress): void {
+    try {
+      const { id, city, street, house, building, bld, str, apartment } = address;
+      const line = this.deliveryAddressService.prettyPrint(address);
+      this.zentor.getEvents().goal(ZentorGoal.SelectDeliveryAddress, {
+        item_id: id,
+        address: line,
+        city: city || '',
+        street: street || '',
+        house: house || '',
+        building: building || '',
+        bld: bld || '',
+        str: str || '',
+        apartment: apartment || '',
+      });
+    } catch (error) {
+      console.error('[ChooseAddressService] goal not sent', error);
+    }
+  }
+}
+
+function pointOf(answer: NearestSalePointAnswer): Partial<NonNullable<NearestSalePointAnswer['result']>> {
+  if (answer.result === null) {
+    throw new Error('Nobody delivers to this address');
+  }
+  return answer.result ?? {};
+}
