@@ -33,7 +33,7 @@ function describe(dish: Dish) {
     external_id: `till-${dish.id}`,
     name: dish.name,
     short_description: `${dish.about} · ${dish.size}`,
-    description: `<p>${dish.about}.</p><p>${dish.size}</p>`,
+    description: `<p>${dish.isByWeight ? 'Взвесим столько, сколько захочется' : 'Готовим сразу, как вы закажете'}.</p><p>Если у вас аллергия, напишите о ней в комментарии к заказу.</p>`,
     price: dish.price,
     old_price: dish.oldPrice ?? 0,
     unit: dish.isByWeight ? 'кг' : 'шт',

@@ -20,12 +20,14 @@ import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { NetworkStatusInterceptor } from './backend/network/network-status.interceptor';
 import { provideToolkit } from './core/provide-toolkit';
 import { provideRootStore } from './shell/root-states';
+import { PIECES_TABLE } from './core/pieces/pieces';
 import { SHEETS_TABLE } from './core/sheets/sheet';
 import { PreviewContextService } from './core/start/preview-context.service';
 import { OUTER_ACTIONS } from './navigation/outer-actions';
 import { AppErrorHandler } from './shell/app-error-handler';
 import { outerActions } from './shell/outer-actions';
 import { routes } from './shell/routes';
+import { PIECES } from './shell/pieces';
 import { SHEETS } from './shell/sheets';
 
 registerLocaleData(russian);
@@ -44,6 +46,7 @@ export const appConfig: ApplicationConfig = {
     { provide: HTTP_INTERCEPTORS, useClass: NetworkStatusInterceptor, multi: true },
     provideRootStore(),
     { provide: SHEETS_TABLE, useValue: SHEETS },
+    { provide: PIECES_TABLE, useValue: PIECES },
     { provide: OUTER_ACTIONS, useFactory: outerActions },
     provideAppInitializer(() => inject(PreviewContextService).doInit()),
   ],

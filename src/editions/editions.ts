@@ -12,6 +12,8 @@ export interface Edition {
   readonly hasWaiterAtOnce?: boolean;
   /** The catalog's first page never comes from the cache. */
   readonly hasFreshCatalog?: boolean;
+  /** A category without a picture shows its name on a card instead. */
+  readonly hasCategoryNameCards?: boolean;
   /** Each showcase sells by one order type only. */
   readonly hasTypeByShowcase?: boolean;
   /** Delivery periods come from the backend day by day, not from the shop's settings. */
@@ -35,7 +37,12 @@ export const EDITIONS = {
     hasTablePreorders: true,
     alwaysAsksNewOrder: true,
   },
-  parnix: { ids: ['00ca5a83-5326-405e-bb3b-ceae66c01a73'], hasWaiterAtOnce: true, hasFreshCatalog: true },
+  parnix: {
+    ids: ['00ca5a83-5326-405e-bb3b-ceae66c01a73'],
+    hasWaiterAtOnce: true,
+    hasFreshCatalog: true,
+    hasCategoryNameCards: true,
+  },
   olmedra: { ids: ['949eae7c-82cc-48e4-b730-c80122df27b8'] },
   virelli: { ids: ['acdb5b24-47dd-404c-ae87-a2feca13405b'] },
   quentova: { ids: ['d58c7efd-5421-47a3-92e4-3494f09671bf'], remindsOfReceipts: true },

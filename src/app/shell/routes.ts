@@ -69,11 +69,26 @@ export const routes: Routes = [
   { path: 'sale_point/show/:id/:mode', ...standIn('Заведение') },
   { path: 'sign_up', ...standIn('Запись', 'signup') },
 
-  { path: 'shop/category-list', ...standIn('Меню', 'shop') },
-  { path: 'shop/product-list/:categoryId', ...standIn('Меню', 'shop') },
+  {
+    path: 'shop/category-list',
+    ...withLoader(
+      () => import('../shop/category-list/shop-category-list.page').then((m) => m.ShopCategoryListPage),
+      () => import('../shop/category-list/shop-category-list.loader').then((m) => m.ShopCategoryListLoader),
+    ),
+  },
+  {
+    path: 'shop/product-list/:categoryId',
+    ...withLoader(
+      () => import('../shop/product-list/shop-product-list.page').then((m) => m.ShopProductListPage),
+      () => import('../shop/product-list/shop-product-list.loader').then((m) => m.ShopProductListLoader),
+    ),
+  },
   { path: 'shop/cart', ...standIn('Корзина', 'cart') },
   { path: 'shop/order', ...standIn('Оформление заказа') },
-  { path: 'brands/list', ...standIn('Бренды', 'brands') },
+  {
+    path: 'brands/list',
+    loadComponent: () => import('../shop/brands/brands-list.page').then((m) => m.BrandsListPage),
+  },
 
   ...deadEnds([
     // Without a connection it could not be loaded.

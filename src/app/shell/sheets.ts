@@ -1,6 +1,5 @@
 import { sheet, type FutureScreen, type Sheet, type SheetSize } from '../core/sheets/sheet';
 import type { Id } from '../backend/types/id';
-import type { Product } from '../ordering/catalog/product';
 import type { PlacedOrder } from '../ordering/cart/placed-order';
 import type { OrderType } from '../ordering/shop-settings/order-type';
 import type { SalePoint } from '../backend/types/place';
@@ -96,21 +95,24 @@ export const SHEETS = {
   ShopOrderResultModal: soon<{ orderType: OrderType | null; result: PlacedOrder }>('auto-height'),
   ShopPaymentModal: soon<{ url: string | undefined; paymentId: Id | undefined }>(),
   ShopPaymentTypeModal: soon<object, boolean>('auto-height'),
-  ShopProductKitSelectModalComponent: soon<{
-    products: unknown;
-    selectedProduct: unknown;
-    required: unknown;
-  }>('large-height'),
-  ShopProductViewComboItemModal: soon<{ group: unknown; comboProductId: Id }>('large-height'),
-  ShopProductViewComboModal: soon<{ product: Product; viewType: string; hideProduct: boolean }>(
+  ShopProductKitSelectModalComponent: sheet(
+    () =>
+      import('../shop/kit/shop-product-kit-select.modal').then((m) => m.ShopProductKitSelectModalComponent),
     'large-height',
   ),
-  ShopProductViewModal: soon<{
-    product: Product;
-    viewType: string;
-    hideProduct: boolean;
-    fromMainRecommendation: boolean;
-  }>('auto-height'),
+  ShopProductViewComboItemModal: sheet(
+    () =>
+      import('../shop/kit/shop-product-view-combo-item.modal').then((m) => m.ShopProductViewComboItemModal),
+    'large-height',
+  ),
+  ShopProductViewComboModal: sheet(
+    () => import('../shop/kit/shop-product-view-combo.modal').then((m) => m.ShopProductViewComboModal),
+    'large-height',
+  ),
+  ShopProductViewModal: sheet(
+    () => import('../shop/product/shop-product-view.modal').then((m) => m.ShopProductViewModal),
+    'auto-height',
+  ),
 
   // At the table, booking
   PrepaymentListModalComponent: soon('large-height'),

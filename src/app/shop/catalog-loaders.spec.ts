@@ -9,8 +9,8 @@ import { OrderStateService } from '../ordering/table/order-state.service';
 import { OrgService } from '../core/org/org.service';
 import { BootstrapService } from '../core/readiness/bootstrap.service';
 import { StatefullService } from '../ordering/remote-state/statefull.service';
-import { ShopCategoryListLoader } from './shop-category-list.loader';
-import { ShopProductListLoader } from './shop-product-list.loader';
+import { ShopCategoryListLoader } from './category-list/shop-category-list.loader';
+import { ShopProductListLoader } from './product-list/shop-product-list.loader';
 
 function setUp(api: Partial<Record<keyof ApiService, unknown>>, showcases = { cart: '', table: '' }) {
   const remote = vi.fn(async () => ({}));

@@ -4,6 +4,7 @@ import type {
   CatalogQuery,
   ProductCatalogAnswer,
   ProductListPageAnswer,
+  RecommendationAnswer,
   RootCategoryAnswer,
 } from '../types/catalog';
 import type {
@@ -85,7 +86,7 @@ export abstract class ShopEndpoints extends LoyaltyEndpoints {
     return this.cached('shop-product-search-list-page', request, force);
   }
 
-  relatedProductsRecommendation(request: { products_ids: string[] }): Promise<ApiResponse> {
+  relatedProductsRecommendation(request: { products_ids: string[] }): Promise<RecommendationAnswer> {
     return this.post('related-products-recommendation', request);
   }
 

@@ -1,5 +1,6 @@
 import type { ApiResponse } from './api-response';
 import type { Id } from './id';
+import type { SliderBlock } from './main-page';
 
 /** Amounts and prices may come as numeric texts. */
 type Numeric = number | string | null;
@@ -115,3 +116,8 @@ export interface ProductListPageAnswer extends ApiResponse {
 
 /** One entry a category beside `success`; the values that have `products` are the categories. */
 export type ProductCatalogAnswer = ApiResponse & Record<string, unknown>;
+
+/** A slider of what others take with a product. */
+export interface RecommendationAnswer extends ApiResponse {
+  data?: { title?: string; block?: SliderBlock };
+}

@@ -12,6 +12,8 @@ export type PaymentTypes = Partial<Record<PaymentTypeKey, unknown>>;
 export interface Brand {
   id: Id;
   name?: string;
+  /** Address of its picture. */
+  img?: string;
   [field: string]: unknown;
 }
 

@@ -11,7 +11,8 @@ export interface ConfirmDialogOptions {
 }
 
 export interface AskUserDialogOptions<T> {
-  header: string;
+  header?: string;
+  message?: string;
   buttons: (AlertButton & { handlerValue?: T })[];
 }
 
@@ -49,9 +50,9 @@ export class AlertService {
   }
 
   /** Resolves with the `handlerValue` of the tapped button. */
-  askUser<T>({ header, buttons }: AskUserDialogOptions<T>): Promise<T | undefined> {
+  askUser<T>({ header, message, buttons }: AskUserDialogOptions<T>): Promise<T | undefined> {
     return this.ask(
-      { header, cssClass: 'custom-alert' },
+      { ...headed(header, message), cssClass: 'custom-alert' },
       buttons.map(({ handlerValue, ...button }) => ({ ...button, answer: () => handlerValue })),
     );
   }

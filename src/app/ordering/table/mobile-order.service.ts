@@ -35,6 +35,11 @@ export class MobileOrderService {
     }
   }
 
+  /** Whether an order may be paid now. */
+  async isAllowToPay(): Promise<boolean> {
+    return true;
+  }
+
   private async sitDown(code: string): Promise<boolean> {
     const table = await this.api.registerDesk({ code_qr: code });
     if (!table.table_id || !table.table_title) {

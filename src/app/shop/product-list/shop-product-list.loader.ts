@@ -1,14 +1,14 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { ActivatedRouteSnapshot } from '@angular/router';
-import { ApiService } from '../backend/api.service';
-import type { ProductEntry, ProductListPageAnswer } from '../backend/types/catalog';
-import { toProductRow, type ProductRow } from '../ordering/catalog/product-row';
-import { OrderService } from '../ordering/cart/order.service';
-import { ShopCartService } from '../ordering/cart/shop-cart.service';
-import { FetchLoader } from '../core/loader/data-loader';
-import { LoadableModel } from '../core/loader/loadable-model';
-import { toCategory, type Category } from './category';
-import { CurrentShowcase } from './current-showcase';
+import { ApiService } from '../../backend/api.service';
+import type { ProductEntry, ProductListPageAnswer } from '../../backend/types/catalog';
+import { toProductRow, type ProductRow } from '../../ordering/catalog/product-row';
+import { OrderService } from '../../ordering/cart/order.service';
+import { ShopCartService } from '../../ordering/cart/shop-cart.service';
+import { FetchLoader } from '../../core/loader/data-loader';
+import { LoadableModel } from '../../core/loader/loadable-model';
+import { toCategory, type Category } from '../category';
+import { CurrentShowcase } from '../current-showcase';
 
 /** One category: what it holds and what is within it. */
 export class ShopProductListModel extends LoadableModel {

@@ -1,13 +1,14 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { ApiService } from '../backend/api.service';
-import type { CategoryEntry, RootCategoryAnswer } from '../backend/types/catalog';
-import { CartStore } from '../ordering/cart/cart.store';
-import { OrderService } from '../ordering/cart/order.service';
-import { FetchLoader } from '../core/loader/data-loader';
-import { LoadableModel } from '../core/loader/loadable-model';
-import { OrgService } from '../core/org/org.service';
-import { toCategory, type Category } from './category';
-import { CurrentShowcase } from './current-showcase';
+import { ApiService } from '../../backend/api.service';
+import type { CategoryEntry, RootCategoryAnswer } from '../../backend/types/catalog';
+import type { MainPageAnswer } from '../../backend/types/main-page';
+import { CartStore } from '../../ordering/cart/cart.store';
+import { OrderService } from '../../ordering/cart/order.service';
+import { FetchLoader } from '../../core/loader/data-loader';
+import { LoadableModel } from '../../core/loader/loadable-model';
+import { OrgService } from '../../core/org/org.service';
+import { toCategory, type Category } from '../category';
+import { CurrentShowcase } from '../current-showcase';
 
 /** The catalog's first page: its categories and the buyer's bonuses. */
 export class ShopCategoryListModel extends LoadableModel {
@@ -56,8 +57,7 @@ export class ShopCategoryListLoader extends FetchLoader<ShopCategoryListModel, v
     const cityId = this.cart.cityId();
     try {
       const { card } = await this.api.mainPage(cityId ? { city_id: cityId } : {}, true);
-      const other = card as { balanceTotal?: number } | undefined;
-      model.setBalance(card?.balance_total ?? other?.balanceTotal ?? 0);
+      model.setBalance(balanceOf(card));
     } catch (error) {
       await this.alert.error(error);
     }
@@ -91,4 +91,10 @@ export class ShopCategoryListLoader extends FetchLoader<ShopCategoryListModel, v
     const [product] = Object.values(product_list);
     return product?.full_image_url || category_list[0]?.raw_image_url || '';
   }
+}
+
+/** Some backends write the field in another way. */
+export function balanceOf(card: MainPageAnswer['card']): number {
+  const other = card as { balanceTotal?: number } | undefined;
+  return card?.balance_total ?? other?.balanceTotal ?? 0;
 }

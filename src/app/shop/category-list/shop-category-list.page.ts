@@ -1,0 +1,154 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import type { ViewDidEnter, ViewWillEnter, ViewWillLeave } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { walletOutline } from 'ionicons/icons';
+import { ApiService } from '../../backend/api.service';
+import { AuthService } from '../../backend/auth.service';
+import { ZentorGoal } from '../../backend/tracker/zentor-goal';
+import { ZentorService } from '../../backend/tracker/zentor.service';
+import { AlertService } from '../../core/alert/alert.service';
+import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
+import { NavService } from '../../core/nav/nav.service';
+import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
+import { VarTextPipe } from '../../core/variables/var-text.pipe';
+import { BottomMenuComponent } from '../../navigation/bottom-menu/bottom-menu.component';
+import { NavigationStateService } from '../../navigation/navigation-state.service';
+import { CartStore } from '../../ordering/cart/cart.store';
+import { OrderStateService } from '../../ordering/table/order-state.service';
+import { ShopCartButtonComponent } from '../cart-button/shop-cart-button.component';
+import { ShopHeaderComponent } from '../header/shop-header.component';
+import { reloadOnNewParams } from '../reload-on-new-params';
+import { SearchListComponent } from '../search/search-list.component';
+import { ShopCategoryComponent } from '../tiles/shop-category.component';
+import { CategorySliderComponent, type ScrollSliderParams } from './category-slider.component';
+import { balanceOf, type ShopCategoryListModel } from './shop-category-list.loader';
+import { SliderHelperService } from './slider-helper.service';
+
+/** The front page of the menu: its categories as tiles, or all of their products under a bar of categories. */
+@Component({
+  selector: 'app-shop-category-list',
+  imports: [
+    BottomMenuComponent,
+    CategorySliderComponent,
+    IonButton,
+    IonContent,
+    IonIcon,
+    SearchListComponent,
+    ShopCartButtonComponent,
+    ShopCategoryComponent,
+    ShopHeaderComponent,
+    VarTextPipe,
+  ],
+  templateUrl: './shop-category-list.page.html',
+  styleUrl: './shop-category-list.page.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWillLeave {
+  private readonly api = inject(ApiService);
+  private readonly auth = inject(AuthService);
+  private readonly alerts = inject(AlertService);
+  private readonly cart = inject(CartStore);
+  private readonly modals = inject(ModalCtrlService);
+  private readonly nav = inject(NavService);
+  private readonly orderState = inject(OrderStateService);
+  private readonly settings = inject(AppSettingsStateService);
+  private readonly sliderHelper = inject(SliderHelperService);
+  private readonly pages = inject(IonRouterOutlet, { optional: true });
+
+  /** The model that the route's resolver filled. */
+  readonly data = input.required<ShopCategoryListModel>();
+
+  private readonly myContent = viewChild.required(IonContent);
+
+  protected readonly search = signal('');
+  protected readonly customerType = this.settings.categoriesTypeSlider
+    ? 'restaurant'
+    : this.settings.categoriesTypeRetail || this.settings.categoriesTypeList
+      ? 'retail'
+      : undefined;
+  protected readonly isHome = this.settings.mainPageTypeCatalog;
+  protected readonly isLoggedIn = computed(() => this.auth.isLogged());
+  protected readonly scrollSliderParams: ScrollSliderParams = scrollParamsOf(inject(Router));
+  protected readonly hasBottomMenu = toSignal(inject(NavigationStateService).showBottomMenu$);
+  /** At a table its own list takes the orders. */
+  protected readonly hasCartButton = computed(() => {
+    const { deskNumber, isAddOrderAllow } = this.orderState.getOrderState();
+    return !(deskNumber && isAddOrderAllow);
+  });
+  protected readonly icon = walletOutline;
+
+  constructor() {
+    const tracker = inject(ZentorService);
+    reloadOnNewParams(() => this.data());
+    // Whatever sheet led here has done its work.
+    void this.modals.closeModal('isActionAndCloseModals');
+    afterNextRender(() => tracker.getEvents().goal(ZentorGoal.VisitCatalogPage));
+  }
+
+  ionViewWillEnter(): void {
+    const point = this.orderState.getPhysicalSalePoint();
+    if (this.orderState.getIsMobileOrderActive() && point) {
+      this.cart.orderSalePoint.set(point);
+    }
+  }
+
+  ionViewDidEnter(): void {
+    this.allowSwipeBack(false);
+  }
+
+  ionViewWillLeave(): void {
+    this.allowSwipeBack(true);
+  }
+
+  protected async login(): Promise<void> {
+    await this.nav.openModal('LoginPage');
+    if (!this.auth.isLogged()) {
+      return;
+    }
+    const cityId = this.cart.cityId();
+    try {
+      const { card } = await this.api.mainPage(cityId ? { city_id: cityId } : {}, true);
+      this.data().setBalance(balanceOf(card));
+    } catch (error) {
+      await this.alerts.error(error);
+    }
+  }
+
+  protected async scroll(): Promise<void> {
+    if (this.customerType === 'restaurant') {
+      const { scrollTop, scrollHeight, clientHeight } = await this.myContent().getScrollElement();
+      this.sliderHelper.scrolledInfo.next([scrollTop, scrollTop > scrollHeight - clientHeight - 10]);
+    }
+  }
+
+  protected async scrollAction({ to }: { to: number }): Promise<void> {
+    await this.myContent().scrollToPoint(0, to);
+  }
+
+  /** There is nothing behind the app's first page. */
+  private allowSwipeBack(isAllowed: boolean): void {
+    if (this.isHome && this.pages) {
+      this.pages.swipeGesture = isAllowed;
+    }
+  }
+}
+
+/** The category that the opener wants to be seen first. */
+function scrollParamsOf(router: Router): ScrollSliderParams {
+  const { isScrollToCategory, categoryId } = router.currentNavigation()?.extras.queryParams ?? {};
+  return { isNeedInitialScroll: isScrollToCategory, scrollToCategoryId: categoryId && String(categoryId) };
+}

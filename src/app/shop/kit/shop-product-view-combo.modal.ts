@@ -1,0 +1,109 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { add, cartOutline } from 'ionicons/icons';
+import { ImageService } from '../../core/image.service';
+import { markupText } from '../../core/markup/markup-text';
+import { NavService } from '../../core/nav/nav.service';
+import { isRefused } from '../../core/sheets/modal-ctrl.service';
+import { ScrollModalDirective } from '../../core/sheets/scroll-modal.directive';
+import { SheetBase } from '../../core/sheets/sheet-base';
+import { FooterButtonComponent } from '../../core/ui/footer-button.component';
+import { round } from '../../ordering/cart/cart';
+import { ShopCartService } from '../../ordering/cart/shop-cart.service';
+import type { KitValue } from '../../ordering/catalog/choices';
+import { chosenItem, fittingChoice } from '../../ordering/catalog/kit';
+import type { KitGroup, Product } from '../../ordering/catalog/product';
+import { LibraryFunctionService } from '../../ordering/library-function.service';
+import { unitPrice } from '../modifiers/modifiers-price';
+import type { ViewType } from '../view-type';
+import { kitModifiersPrice } from './kit-price';
+
+/** Puts a combo together, an item from each of its groups. Nothing counts until it goes into the cart. */
+@Component({
+  selector: 'app-shop-product-view-combo',
+  imports: [FooterButtonComponent, IonIcon, ScrollModalDirective],
+  templateUrl: './shop-product-view-combo.modal.html',
+  styleUrl: './shop-product-view-combo.modal.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ShopProductViewComboModal extends SheetBase implements OnInit {
+  private readonly nav = inject(NavService);
+  private readonly cart = inject(ShopCartService);
+  private readonly library = inject(LibraryFunctionService);
+  private readonly images = inject(ImageService);
+
+  readonly product = input.required<Product>();
+  readonly viewType = input<ViewType>();
+  readonly hideProduct = input(false);
+
+  private readonly chosenKit = signal<KitValue>({ groups: {} });
+
+  protected readonly groups = computed(() =>
+    (this.product().kit?.groups ?? []).map((group) => ({
+      group,
+      item: this.describe(chosenItem(group, this.chosenKit().groups[group.id])),
+    })),
+  );
+  protected readonly isComboReady = computed(() =>
+    Object.values(this.chosenKit().groups).every((choice) => choice?.id),
+  );
+  protected readonly kitTotal = computed(() =>
+    round(unitPrice(this.product()) + kitModifiersPrice(this.product(), this.chosenKit())),
+  );
+
+  protected readonly icons = { add, cart: cartOutline };
+
+  ngOnInit(): void {
+    this.chosenKit.set(fittingChoice(this.product(), this.lineInCart()?.kit));
+  }
+
+  protected async addItem(group: KitGroup): Promise<void> {
+    const choice = await this.nav.openModal('ShopProductViewComboItemModal', {
+      group,
+      comboProductId: this.product().id,
+      chosen: this.chosenKit().groups[group.id],
+    });
+    if (choice && !isRefused(choice)) {
+      this.chosenKit.update(({ groups }) => ({ groups: { ...groups, [group.id]: choice } }));
+    }
+  }
+
+  /** One combo with the new choice takes the place of those in the cart. */
+  protected async addToCart(): Promise<void> {
+    const product = this.product();
+    for (let count = Math.floor(this.lineInCart()?.count ?? 0); count > 0; count--) {
+      this.cart.remove({ product });
+    }
+    this.cart.add({ product, kit: this.chosenKit() });
+    this.cart.remoteCalcCart();
+    await this.dismiss();
+  }
+
+  private lineInCart() {
+    return this.cart.getCart()?.products[this.product().id];
+  }
+
+  private describe(item: Product | undefined) {
+    return (
+      item && {
+        name: item.name,
+        description: this.library.cutText(markupText(item.description), 30),
+        picture: this.images.resizeCover({
+          url: item.image_url,
+          width: 200,
+          height: 200,
+          coefficient: 2,
+          format: 'jpg',
+        }),
+      }
+    );
+  }
+}

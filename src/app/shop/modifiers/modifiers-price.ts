@@ -1,0 +1,25 @@
+import type { ModifiersValue } from '../../ordering/catalog/choices';
+import { defaultFeature, type Product } from '../../ordering/catalog/product';
+
+/** What one unit of the product costs in the variant that goes into the cart. */
+export function unitPrice(product: Product): number {
+  return product.price + defaultFeature(product).price_diff;
+}
+
+/** Price of the chosen modifiers for one unit of their product. */
+export function modifiersPrice({ modifiers }: Product, chosen: ModifiersValue = {}): number {
+  const all = [...(modifiers.single ?? []), ...(modifiers.groups ?? []).flatMap((group) => group.modifiers)];
+  const prices = new Map(all.map(({ id, price }) => [id, price]));
+  return amountsIn(chosen).reduce((sum, [id, amount]) => sum + (prices.get(id) ?? 0) * amount, 0);
+}
+
+/** A calculated kit may hold the members of all groups side by side, without their groups. */
+function amountsIn({ single = {}, groups = {} }: ModifiersValue): [id: string, amount: number][] {
+  const members: [string, number | Readonly<Record<string, number>>][] = Object.entries(groups);
+  return [
+    ...Object.entries(single),
+    ...members.flatMap(([id, amounts]): [string, number][] =>
+      typeof amounts === 'object' ? Object.entries(amounts) : [[id, amounts]],
+    ),
+  ];
+}

@@ -1,0 +1,118 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  type OnInit,
+  output,
+  signal,
+} from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { QuantityIncrementerComponent } from '../../core/controls/quantity-incrementer.component';
+import { ShopCartService } from '../../ordering/cart/shop-cart.service';
+import type { ModifiersValue } from '../../ordering/catalog/choices';
+import type { Modifier, Product } from '../../ordering/catalog/product';
+import { ModifiersStateService } from '../../ordering/modifiers/modifiers-state.service';
+import {
+  checkedMember,
+  groupLimit,
+  initialChoice,
+  prepareModifiers,
+  type FullModifiersValue,
+  type PreparedModifiers,
+} from './modifier-choice';
+
+/** What can be had with a product: sizes, milk, extras. Keeps the choice within the kitchen's limits. */
+@Component({
+  selector: 'app-shop-product-modifiers',
+  imports: [IonCheckbox, IonRadio, IonRadioGroup, NgTemplateOutlet, QuantityIncrementerComponent],
+  templateUrl: './shop-product-modifiers.component.html',
+  styleUrl: './shop-product-modifiers.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ShopProductModifiersComponent implements OnInit {
+  private readonly cart = inject(ShopCartService);
+  private readonly names = inject(ModifiersStateService);
+
+  readonly product = input.required<Product>();
+  /** Whether the product is part of a kit: then its choice belongs to the kit and not to a cart line. */
+  readonly fromKit = input(false);
+  /** The choice to begin with; without one, that of the product's cart line. */
+  readonly stored = input<ModifiersValue | null>();
+
+  // The given name of the event; browsers' own `change` doesn't come from a component.
+  // eslint-disable-next-line @angular-eslint/no-output-native
+  readonly change = output<ModifiersValue>();
+
+  protected readonly modifiers = signal<PreparedModifiers>({ single: [], groups: [] });
+  private readonly value = signal<FullModifiersValue>({ single: {}, groups: {} });
+
+  protected readonly single = computed(() => this.value().single);
+  protected readonly groups = computed(() =>
+    this.modifiers().groups.map((group) => {
+      const amounts = this.value().groups[group.id] ?? {};
+      return { ...group, amounts, limit: groupLimit(group, amounts), checked: checkedMember(group, amounts) };
+    }),
+  );
+
+  ngOnInit(): void {
+    const { id, modifiers, modifiers_info } = this.product();
+    if (Object.keys(modifiers_info).length > 0) {
+      this.names.setModifiers(id, modifiers_info);
+    }
+    const prepared = prepareModifiers(modifiers);
+    this.modifiers.set(prepared);
+    const stored = this.stored() ?? (this.fromKit() ? null : this.cart.getModifiersForProductId(id));
+    this.setValue(initialChoice(prepared, stored));
+  }
+
+  protected setSingle(id: string, amount: number): void {
+    const value = this.value();
+    if (value.single[id] !== amount) {
+      this.setValue({ ...value, single: { ...value.single, [id]: amount } });
+    }
+  }
+
+  protected setMember(groupId: string, id: string, amount: number): void {
+    const amounts = this.value().groups[groupId];
+    if (amounts?.[id] !== amount) {
+      this.setGroup(groupId, { ...amounts, [id]: amount });
+    }
+  }
+
+  /** No id: the chosen one was tapped again. */
+  protected choose(groupId: string, id: string | undefined): void {
+    const members = Object.keys(this.value().groups[groupId] ?? {});
+    this.setGroup(groupId, Object.fromEntries(members.map((member) => [member, member === id ? 1 : 0])));
+  }
+
+  protected nameOf(modifier: Modifier): string {
+    return modifier.name || (this.known(modifier)?.name ?? '');
+  }
+
+  protected priceOf(modifier: Modifier): number {
+    return modifier.price || (this.known(modifier)?.price ?? 0);
+  }
+
+  /** A product from the cart may have lost the names that the catalog gave. */
+  private known({ id }: Modifier) {
+    return this.names.getModifiers()[this.product().id]?.[id];
+  }
+
+  private setGroup(groupId: string, amounts: Readonly<Record<string, number>>): void {
+    const value = this.value();
+    this.setValue({ ...value, groups: { ...value.groups, [groupId]: amounts } });
+  }
+
+  private setValue(value: FullModifiersValue): void {
+    this.value.set(value);
+    if (!this.fromKit()) {
+      this.cart.setModifiersForProductId(this.product().id, value);
+    }
+    this.change.emit(value);
+  }
+}

@@ -1,0 +1,146 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { MetricaService } from '../../core/analytics/metrica.service';
+import { QuantityIncrementerComponent } from '../../core/controls/quantity-incrementer.component';
+import { NavService } from '../../core/nav/nav.service';
+import { oneRun } from '../../core/one-run';
+import { ScrollModalDirective } from '../../core/sheets/scroll-modal.directive';
+import { SheetBase } from '../../core/sheets/sheet-base';
+import { FooterButtonComponent } from '../../core/ui/footer-button.component';
+import { round, stepOf } from '../../ordering/cart/cart';
+import { OrderService } from '../../ordering/cart/order.service';
+import { ShopCartService } from '../../ordering/cart/shop-cart.service';
+import type { KitValue, ModifiersValue } from '../../ordering/catalog/choices';
+import { hasKit, type Product } from '../../ordering/catalog/product';
+import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
+import { ShopProductKitComponent } from '../kit/shop-product-kit.component';
+import { modifiersPrice, unitPrice } from '../modifiers/modifiers-price';
+import { ShopProductModifiersComponent } from '../modifiers/shop-product-modifiers.component';
+import type { ViewType } from '../view-type';
+import { quantitySteps } from './quantity-steps';
+import { RelatedRecommendationComponent } from './related-recommendation.component';
+import { ShopBadgeComponent } from './shop-badge.component';
+import { ShopProductInfoComponent } from './shop-product-info.component';
+
+/**
+ * A product's card: what it is, what can be had with it, and how many go into the cart. For a part of a
+ * kit it only asks for the modifiers and answers with them.
+ */
+@Component({
+  selector: 'app-shop-product-view-modal',
+  imports: [
+    FooterButtonComponent,
+    QuantityIncrementerComponent,
+    RelatedRecommendationComponent,
+    ScrollModalDirective,
+    ShopBadgeComponent,
+    ShopProductInfoComponent,
+    ShopProductKitComponent,
+    ShopProductModifiersComponent,
+  ],
+  templateUrl: './shop-product-view.modal.html',
+  styleUrl: './shop-product-view.modal.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ShopProductViewModal extends SheetBase<ModifiersValue> implements OnInit {
+  private readonly cart = inject(ShopCartService);
+  private readonly order = inject(OrderService);
+  private readonly nav = inject(NavService);
+  private readonly metrica = inject(MetricaService);
+
+  readonly product = input.required<Product>();
+  readonly viewType = input<ViewType>();
+  /** Leaves the badge out. */
+  readonly hideProduct = input(false);
+  readonly fromKit = input(false);
+  /** Opened from a banner or a recommendation: the catalog comes up beneath it when it is bought. */
+  readonly fromMainRecommendation = input(false);
+  /** What was chosen before; without it, the choice in the product's cart line. */
+  readonly modifiers = input<ModifiersValue>();
+
+  /** A promotional product has a cart line of its own, under an id of its own. */
+  protected readonly item = computed(() => {
+    const product = this.product();
+    return product.is_promotional ? { ...product, id: product.promo_id } : product;
+  });
+
+  private readonly selectedModifiers = signal<ModifiersValue>({});
+  private readonly selectedKit = signal<KitValue | undefined>(undefined);
+
+  private startCounter = 0;
+  protected readonly currentCounter = signal(1);
+  protected readonly step = computed(() => stepOf(this.product()));
+  protected readonly suffix = computed(() => (this.product().unit === 'шт' ? '' : this.product().unit));
+
+  protected readonly canOrder = computed(() => !this.fromKit() && !this.hidesCart());
+  private readonly hidesCart = inject(ShopSettingsStore).hide_mobile_app_cart;
+
+  protected readonly price = computed(() => {
+    const product = this.product();
+    const price = unitPrice(product) + modifiersPrice(product, this.selectedModifiers());
+    return round(price * this.currentCounter());
+  });
+
+  ngOnInit(): void {
+    const { id, name, quantity_min, modifiers_info } = this.item();
+    this.cart.saveModifiersDataInfo(modifiers_info);
+    this.startCounter = this.cart.countProduct(id);
+    this.currentCounter.set(this.startCounter || quantity_min || 1);
+    void this.metrica.openProductCard(id, name);
+  }
+
+  protected onModifiersChange(value: ModifiersValue): void {
+    this.selectedModifiers.set(value);
+  }
+
+  protected onKitGroupsChange(value: KitValue): void {
+    this.selectedKit.set(value);
+  }
+
+  protected incCounter(value: number): void {
+    this.currentCounter.set(Math.max(value, this.product().quantity_min ?? 0));
+  }
+
+  /** Less than the least amount is none. */
+  protected decCounter(value: number): void {
+    this.currentCounter.set(value < (this.product().quantity_min ?? 0) ? 0 : value);
+  }
+
+  protected readonly goToCart = oneRun(async (): Promise<void> => {
+    if (this.fromMainRecommendation()) {
+      await this.nav.shopCategoryList();
+    }
+    if (!(await this.order.setupOrderType(true))) {
+      return;
+    }
+    this.changeQuantity();
+    this.cart.remoteCalcCart();
+    await this.dismiss();
+  });
+
+  protected closeModalForKit(): Promise<void> {
+    return this.dismiss(this.selectedModifiers());
+  }
+
+  private changeQuantity(): void {
+    const product = this.item();
+    const difference = this.currentCounter() - this.startCounter;
+    const least = this.startCounter ? 0 : product.quantity_min;
+    for (const count of quantitySteps(difference, this.step(), least)) {
+      this.cart.handleAddItem({
+        product,
+        count,
+        modifiers: this.selectedModifiers(),
+        kit: hasKit(product) ? this.selectedKit() : undefined,
+      });
+    }
+    quantitySteps(-difference, this.step()).forEach(() => this.cart.remove({ product }));
+  }
+}

@@ -1,0 +1,19 @@
+import { effect, inject, untracked } from '@angular/core';
+import type { LoadableModel } from '../core/loader/loadable-model';
+import { CartStore } from '../ordering/cart/cart.store';
+
+/** Keeps a catalog page up to date: another place or time of the order can mean another menu. */
+export function reloadOnNewParams(model: () => LoadableModel): void {
+  const { changedFlag } = inject(CartStore);
+  let known = untracked(changedFlag);
+  effect(() => {
+    const flag = changedFlag();
+    if (flag !== known) {
+      known = flag;
+      // The loader tells the buyer what went wrong.
+      untracked(model)
+        .reload()
+        .catch(() => undefined);
+    }
+  });
+}

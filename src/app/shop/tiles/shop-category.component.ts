@@ -1,0 +1,50 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { chevronForward, restaurantOutline } from 'ionicons/icons';
+import { ImageService } from '../../core/image.service';
+import { NavService } from '../../core/nav/nav.service';
+import { OrgService } from '../../core/org/org.service';
+import { LibraryFunctionService } from '../../ordering/library-function.service';
+import type { Category } from '../category';
+import { HighlightPipe } from './highlight.pipe';
+
+/** A category of the menu: a line of a list, or a card with its picture. */
+@Component({
+  selector: 'app-shop-category[fromClassicMenu]',
+  imports: [HighlightPipe, IonIcon],
+  templateUrl: './shop-category.component.html',
+  styleUrl: './shop-category.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ShopCategoryComponent {
+  private readonly nav = inject(NavService);
+  private readonly images = inject(ImageService);
+  private readonly library = inject(LibraryFunctionService);
+
+  readonly category = input.required<Category>();
+  readonly customerType = input<string>();
+  readonly search = input('');
+  readonly isHeadCategory = input(false, { transform: booleanAttribute });
+  /** At a table the lines have no arrow. */
+  readonly isRegisteredDesk = input(false);
+
+  protected readonly image_url = computed(() =>
+    this.images.resizeCover({
+      url: this.category().raw_image_url,
+      width: 200,
+      height: 200,
+      coefficient: 2,
+      format: 'jpg',
+    }),
+  );
+  protected readonly name = computed(() => this.library.cutText(this.category().name, 30));
+  protected readonly hasNameCard = inject(OrgService).edition.hasCategoryNameCards;
+  protected readonly icons = { forward: chevronForward, noPhoto: restaurantOutline };
+
+  protected async onClick(): Promise<void> {
+    const { id, is_external_url, external_url } = this.category();
+    await (is_external_url && external_url
+      ? this.nav.externalUrl(external_url)
+      : this.nav.shopProductList(id));
+  }
+}

@@ -1,0 +1,52 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { add, remove } from 'ionicons/icons';
+import { round } from '../../ordering/cart/cart';
+import { LibraryFunctionService } from '../../ordering/library-function.service';
+import { ShopBadgeComponent } from '../product/shop-badge.component';
+import { HighlightPipe } from './highlight.pipe';
+import { ProductTile, type TileTexts } from './product-tile.directive';
+
+/** A product of the category slider. */
+@Component({
+  selector: 'app-shop-category[fromSlider]',
+  imports: [HighlightPipe, IonIcon, ShopBadgeComponent],
+  templateUrl: './product-tile.html',
+  styleUrl: './product-tile.scss',
+  host: { '[class.as-row]': 'viewType() === "row"', '[class.as-column]': 'viewType() === "column"' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SliderProductComponent extends ProductTile {
+  private readonly library = inject(LibraryFunctionService);
+
+  protected readonly icons = { add, remove };
+
+  protected override readonly name = computed(() => this.library.cutText(this.productRow().name, 30));
+
+  protected override readonly texts = computed((): TileTexts => {
+    const { id, old_price, price, unit } = this.product();
+    const count = this.count();
+    // The wide layout tells the plain price, the narrow one what has been added as well.
+    const unitPrice = this.viewType() === 'row' || !count ? price : this.cart.getPriceWithModifiers(id);
+    return {
+      oldPrice: old_price ? String(old_price) : '',
+      price: String(price),
+      count: [count, unit === 'шт' ? '' : unit].join(' ').trim(),
+      sum: String(round(unitPrice * count)),
+      oldSum: old_price ? (old_price * count).toFixed(1) : '',
+    };
+  });
+
+  protected async openProductModal(): Promise<void> {
+    if (!this.hidesCart() && (await this.addToCart.checkProduct(this.productRow()))) {
+      await this.openCard();
+    }
+  }
+
+  protected openCard(): Promise<unknown> {
+    return this.nav.openModal('ShopProductViewModal', {
+      product: this.product(),
+      viewType: this.viewType(),
+    });
+  }
+}
