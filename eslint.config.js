@@ -12,6 +12,7 @@ export default defineConfig(
     extends: [eslint.configs.recommended, typescript.configs.recommended, typescript.configs.stylistic],
     languageOptions: { parserOptions: { project: ['tsconfig.lint.json', 'tsconfig.node.json'] } },
     rules: {
+      curly: 'error',
       eqeqeq: ['error', 'always', { null: 'ignore' }],
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', ignoreRestSiblings: true }],
       'no-empty-pattern': ['error', { allowObjectPatternsAsParameters: true }],

@@ -55,7 +55,9 @@ export async function serveApi(app: FastifyInstance, store: Store): Promise<void
           store.save();
           return withFullAddresses(answer, call);
         } catch (error) {
-          if (!(error instanceof Refusal)) throw error;
+          if (!(error instanceof Refusal)) {
+            throw error;
+          }
           return { success: false, error_description: error.message };
         }
       },
@@ -66,7 +68,9 @@ export async function serveApi(app: FastifyInstance, store: Store): Promise<void
 function callOf(request: FastifyRequest, store: Store): Call {
   const organizationId = String(request.headers['organizationid'] ?? '');
   const brand = brandOf(organizationId);
-  if (!brand) throw new Refusal('Организация не найдена');
+  if (!brand) {
+    throw new Refusal('Организация не найдена');
+  }
   const state = store.organization(organizationId);
   const session = sessionOf(state, String(request.headers.authorization ?? ''));
   return { body: record(request.body), session, state, brand, origin: originOf(request) };
@@ -88,7 +92,9 @@ function withFullAddresses(json: string, { origin, brand }: Call): string {
 function acceptEmptyBodies(app: FastifyInstance): void {
   app.removeContentTypeParser('application/json');
   app.addContentTypeParser('application/json', { parseAs: 'string' }, (request, body, done) => {
-    if (!body) return done(null, undefined);
+    if (!body) {
+      return done(null, undefined);
+    }
     try {
       done(null, JSON.parse(body as string));
     } catch {

@@ -26,7 +26,9 @@ export function guestOrBuyer(call: Call): Buyer | undefined {
 
 export function buyerOf(call: Call): Buyer {
   const buyer = guestOrBuyer(call);
-  if (!buyer) throw new Refusal('Ошибка авторизации');
+  if (!buyer) {
+    throw new Refusal('Ошибка авторизации');
+  }
   return buyer;
 }
 
@@ -46,6 +48,8 @@ export function record(value: unknown): Values {
 /** A phone number as digits with its country prefix. */
 export function phoneNumber(value: unknown): string {
   const digits = text(value).replace(/\D/g, '');
-  if (!/^[1-9]\d{9,14}$/.test(digits)) throw new Refusal('Проверьте номер телефона');
+  if (!/^[1-9]\d{9,14}$/.test(digits)) {
+    throw new Refusal('Проверьте номер телефона');
+  }
   return digits;
 }

@@ -62,7 +62,9 @@ test('a buyer gives bonuses to a friend and gets some for a promo code', async (
   const friend = page.getByRole('textbox', { name: 'Имя или номер телефона' });
   const gifts: unknown[] = [];
   page.on('request', (sent) => {
-    if (sent.url().endsWith('/present-bonus')) gifts.push(sent.postDataJSON());
+    if (sent.url().endsWith('/present-bonus')) {
+      gifts.push(sent.postDataJSON());
+    }
   });
   await page.goto(await startSignedIn(request));
 

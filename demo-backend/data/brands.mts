@@ -26,14 +26,18 @@ const PLAIN_ORGANIZATION = '5f1c7a52-8f0d-4d1b-9a3e-2c6f0f4b7e10';
 
 /** The brand of an organization; nothing for an organization that does not exist. */
 export function brandOf(organizationId: string): Brand | undefined {
-  if (organizationId === PLAIN_ORGANIZATION) return brandNamed('none');
+  if (organizationId === PLAIN_ORGANIZATION) {
+    return brandNamed('none');
+  }
   const found = Object.entries(EDITIONS).find(([, { ids }]) => ids.includes(organizationId));
   return found && brandNamed(found[0]);
 }
 
 export function organizationOf(edition: string): string {
   const id = edition === 'none' ? PLAIN_ORGANIZATION : EDITIONS[edition as EditionName]?.ids[0];
-  if (!id) throw new Error(`Unknown edition "${edition}". Use one of EDITIONS, or "none".`);
+  if (!id) {
+    throw new Error(`Unknown edition "${edition}". Use one of EDITIONS, or "none".`);
+  }
   return id;
 }
 

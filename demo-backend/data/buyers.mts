@@ -179,9 +179,13 @@ function history(): { purchases: Purchase[]; orders: Order[] } {
         completed: true,
       };
       purchases.push(purchase);
-      if (!type) continue;
+      if (!type) {
+        continue;
+      }
       const order: Order = { id: randomUUID(), purchase_id: purchase.id, readyAt: purchase.date };
-      if (type === 'delivery') order.address_id = 'home';
+      if (type === 'delivery') {
+        order.address_id = 'home';
+      }
       purchase.order_id = order.id;
       orders.push(order);
     }

@@ -71,7 +71,9 @@ interface Feature {
 }
 
 function featuresOf({ large, size }: Dish): Record<string, Feature> {
-  if (!large) return {};
+  if (!large) {
+    return {};
+  }
   return {
     regular: { feature_id: 'regular', name: size, is_default: true, price_diff: 0 },
     large: { feature_id: 'large', name: 'Большой', is_default: false, price_diff: large },

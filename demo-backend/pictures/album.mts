@@ -9,6 +9,8 @@ import { sign } from './signs.mts';
 /** The picture at the end of an address such as "/pictures/quorvik/logo.svg". */
 export function drawPicture(address: string): Drawing | undefined {
   const [, edition = 'tarnovel', name] = /pictures\/(?:(\w+)\/)?([\w-]+)\.svg(?:\?|$)/.exec(address) ?? [];
-  if (!name) return undefined;
+  if (!name) {
+    return undefined;
+  }
   return dishPicture(name) ?? banner(name) ?? poster(name) ?? room(name) ?? sign(name, brandNamed(edition));
 }

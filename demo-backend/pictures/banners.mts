@@ -77,13 +77,19 @@ const STORIES: Record<string, Story> = {
 };
 
 export function banner(name: string): Drawing | undefined {
-  if (Object.hasOwn(BANNERS, name)) return offer(BANNERS[name]);
-  if (Object.hasOwn(STORIES, name)) return story(STORIES[name]);
+  if (Object.hasOwn(BANNERS, name)) {
+    return offer(BANNERS[name]);
+  }
+  if (Object.hasOwn(STORIES, name)) {
+    return story(STORIES[name]);
+  }
   return undefined;
 }
 
 function offer(look: Banner | undefined): Drawing | undefined {
-  if (!look) return undefined;
+  if (!look) {
+    return undefined;
+  }
   const { cloth, ink, title, note, food } = look;
   const content =
     box(0, 0, 716, 380, 0, cloth) +
@@ -94,7 +100,9 @@ function offer(look: Banner | undefined): Drawing | undefined {
 }
 
 function story(look: Story | undefined): Drawing | undefined {
-  if (!look) return undefined;
+  if (!look) {
+    return undefined;
+  }
   const { title, scene } = look;
   const veil =
     '<linearGradient id="veil" x2="0" y2="1"><stop offset=".35" stop-color="#2b1a10" stop-opacity="0"/><stop offset="1" stop-color="#2b1a10" stop-opacity=".82"/></linearGradient>';

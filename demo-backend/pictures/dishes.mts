@@ -37,7 +37,9 @@ export function dish(id: string): string {
 export function dishPicture(name: string): Drawing | undefined {
   const id = CATEGORIES[name.replace('category-', '')] ?? name;
   const set = SETS[id];
-  if (!set && !DISHES[id]) return undefined;
+  if (!set && !DISHES[id]) {
+    return undefined;
+  }
   const cloth = CLOTHS[Object.keys(DISHES).indexOf(set ? set[0] : id) % CLOTHS.length] ?? '';
   const food = set
     ? at(128, 146, dish(set[0]), 0, 0.86) + at(290, 274, dish(set[1]), 0, 0.72)

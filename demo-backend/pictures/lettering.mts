@@ -77,7 +77,9 @@ function outline({ commands }: Path): string {
     );
     text += (type === last ? ' ' : type.toLowerCase()) + steps.map((step) => step / 10).join(' ');
     [fromX, fromY] = [tenths(x), tenths(y)];
-    if (type === 'M') [startX, startY] = [fromX, fromY];
+    if (type === 'M') {
+      [startX, startY] = [fromX, fromY];
+    }
     last = type;
   }
   return text.replace(/ -/g, '-').replace(/(^|[^\d])0\./g, '$1.');

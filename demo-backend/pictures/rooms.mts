@@ -58,7 +58,9 @@ const ROOMS: Record<string, Room> = {
 
 export function room(name: string): Drawing | undefined {
   const look = Object.hasOwn(ROOMS, name) && ROOMS[name];
-  if (!look) return undefined;
+  if (!look) {
+    return undefined;
+  }
   const { wall, floor, accent } = look;
   const content =
     box(0, 0, 800, 500, 0, wall) +

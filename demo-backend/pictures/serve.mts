@@ -12,10 +12,14 @@ export function servePictures(app: FastifyInstance): void {
 
   app.get<{ Params: { size: string; '*': string } }>('/resize/:size/*', async ({ params, url }, reply) => {
     const photo = /\/uploads\/[\w./-]+$/.exec(url)?.[0];
-    if (photo) return reply.redirect(photo);
+    if (photo) {
+      return reply.redirect(photo);
+    }
     const [, width, height, fit] = /^(\d+)x(\d+)(,fit)?(?:\.\w+)?$/.exec(params.size) ?? [];
     const drawing = drawPicture(url) ?? cardPicture(params['*']);
-    if (!drawing || !width || !height) return reply.callNotFound();
+    if (!drawing || !width || !height) {
+      return reply.callNotFound();
+    }
     return reply.headers(HEADERS).send(write(drawing, { width: +width, height: +height, isWhole: !!fit }));
   });
 }

@@ -11,7 +11,9 @@ function shade(light: string, dark: string): { def: string; url: string } {
 
 /** Any closed shape, filled with one colour, or shaded when two are given. */
 export function path(d: string, light: string, dark?: string, more = ''): string {
-  if (!dark) return `<path d="${d}" fill="${light}" ${more}/>`;
+  if (!dark) {
+    return `<path d="${d}" fill="${light}" ${more}/>`;
+  }
   const { def, url } = shade(light, dark);
   return `${def}<path d="${d}" fill="${url}" ${more}/>`;
 }

@@ -24,13 +24,17 @@ export const cards: Endpoints = {
   'acquiring-card-delete': (call) => {
     const buyer = buyerOf(call);
     const id = text(call.body.card_id);
-    if (!buyer.cards.some((card) => card.id === id)) throw new Refusal('Карта не найдена');
+    if (!buyer.cards.some((card) => card.id === id)) {
+      throw new Refusal('Карта не найдена');
+    }
     buyer.cards = buyer.cards.filter((card) => card.id !== id);
   },
 
   'acquiring-payment-status': (call) => {
     const payment = call.state.payments[text(call.body.payment_id)];
-    if (payment?.phone !== buyerOf(call).phone) throw new Refusal('Платёж не найден');
+    if (payment?.phone !== buyerOf(call).phone) {
+      throw new Refusal('Платёж не найден');
+    }
     return { status: payment.status };
   },
 };

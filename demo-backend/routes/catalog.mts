@@ -8,7 +8,9 @@ export const catalog: Endpoints = {
 
   'shop-product-list-page': ({ body }) => {
     const category = CATEGORIES.find(({ id }) => id === text(body.category_id));
-    if (!category) throw new Refusal('Раздел не найден');
+    if (!category) {
+      throw new Refusal('Раздел не найден');
+    }
     return {
       category: describe(category),
       category_list: (category.parts ?? []).map(describe),
@@ -19,7 +21,9 @@ export const catalog: Endpoints = {
   'shop-product-search-list-page': ({ body }) => {
     const words = text(body.product_name).toLowerCase();
     const matches = ({ name }: { name: string }) => name.toLowerCase().includes(words);
-    if (!words) return { category_list: [], product_list: {} };
+    if (!words) {
+      return { category_list: [], product_list: {} };
+    }
     return {
       category_list: CATEGORIES.filter(matches).map(describe),
       product_list: byId(allProducts().filter(matches)),

@@ -6,7 +6,9 @@ import { drawPicture } from '../pictures/album.mts';
 export const content: Endpoints = {
   'content-item': ({ body }) => {
     const found = article(text(body.id));
-    if (!found) throw new Refusal('Материал не найден');
+    if (!found) {
+      throw new Refusal('Материал не найден');
+    }
     const { id, title, picture, text: html, button } = found;
     const point = SALE_POINTS.find((known) => id === `place-${known.id}`) ?? SALE_POINTS[0];
     return {

@@ -13,7 +13,9 @@ export const feedback: Endpoints = {
     const { body } = call;
     const buyer = buyerOf(call);
     const rating = Number(body.rating);
-    if (!(rating >= 1 && rating <= 5)) throw new Refusal('Поставьте оценку');
+    if (!(rating >= 1 && rating <= 5)) {
+      throw new Refusal('Поставьте оценку');
+    }
     const purchase = buyer.purchases.find(({ id }) => id === text(body.purchase_id));
     const date = new Date().toISOString();
     const message = text(body.message).slice(0, 1000);
@@ -63,15 +65,21 @@ export async function serveUploads(app: FastifyInstance, store: Store): Promise<
   app.post('/api/upload-image', async (request) => {
     const file = await request.file();
     const id = `${randomUUID()}.${file?.mimetype.replace('image/', '')}`;
-    if (!file || !PICTURE.test(id)) return { success: false, error_description: 'Это не картинка' };
+    if (!file || !PICTURE.test(id)) {
+      return { success: false, error_description: 'Это не картинка' };
+    }
     await writeFile(fileOf(id), await file.toBuffer());
     return { success: true, imageId: id };
   });
 
   app.get<{ Params: { id: string } }>('/uploads/:id', async ({ params: { id } }, reply) => {
-    if (!PICTURE.test(id)) return reply.callNotFound();
+    if (!PICTURE.test(id)) {
+      return reply.callNotFound();
+    }
     const picture = await readFile(fileOf(id)).catch(() => undefined);
-    if (!picture) return reply.callNotFound();
+    if (!picture) {
+      return reply.callNotFound();
+    }
     return reply.type(`image/${id.split('.')[1]}`).send(picture);
   });
 }

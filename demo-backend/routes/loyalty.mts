@@ -12,7 +12,9 @@ export const loyalty: Endpoints = {
   'order-code-generate': (call) => {
     const { phone, cards } = buyerOf(call);
     const card_id = call.body.card_payment ? text(call.body.card_id) || null : null;
-    if (card_id && !cards.some(({ id }) => id === card_id)) throw new Refusal('Карта не найдена');
+    if (card_id && !cards.some(({ id }) => id === card_id)) {
+      throw new Refusal('Карта не найдена');
+    }
     const code = newTillCode(call.state);
     const expired_at = minutesFromNow(TILL_CODE_MINUTES);
     call.state.tillCodes[code] = { phone, card_id, expired_at };
@@ -67,7 +69,9 @@ export const loyalty: Endpoints = {
     buyerOf(call);
     const phone = phoneNumber(call.body.phone);
     const { buyers, invited } = call.state;
-    if (!(phone in buyers) && !invited.includes(phone)) invited.push(phone);
+    if (!(phone in buyers) && !invited.includes(phone)) {
+      invited.push(phone);
+    }
   },
 
   'referral-code-invite': (call) => {
@@ -87,11 +91,21 @@ export const loyalty: Endpoints = {
     const giver = buyerOf(call);
     const friend = call.state.buyers[phoneNumber(call.body.awarded_phone)];
     const sum = Number(call.body.bonus_amount);
-    if (!friend) throw new Refusal('Друга с таким номером пока нет с нами');
-    if (friend === giver) throw new Refusal('Себе бонусы подарить нельзя');
-    if (!hasPurchase(giver)) throw new Refusal('Дарить бонусы можно после первой покупки');
-    if (!(sum > 0)) throw new Refusal('Сколько бонусов подарить?');
-    if (sum > maxPresent(giver)) throw new Refusal(`Можно подарить не больше ${maxPresent(giver)}`);
+    if (!friend) {
+      throw new Refusal('Друга с таким номером пока нет с нами');
+    }
+    if (friend === giver) {
+      throw new Refusal('Себе бонусы подарить нельзя');
+    }
+    if (!hasPurchase(giver)) {
+      throw new Refusal('Дарить бонусы можно после первой покупки');
+    }
+    if (!(sum > 0)) {
+      throw new Refusal('Сколько бонусов подарить?');
+    }
+    if (sum > maxPresent(giver)) {
+      throw new Refusal(`Можно подарить не больше ${maxPresent(giver)}`);
+    }
     spend(giver, sum);
     credit(friend, 'present', sum);
     return { bonus_write_off: sum };
@@ -100,10 +114,16 @@ export const loyalty: Endpoints = {
   'activate-promocode': (call) => {
     const buyer = buyerOf(call);
     const code = text(call.body.code).toUpperCase();
-    if (!code) throw new Refusal('Введите промокод');
+    if (!code) {
+      throw new Refusal('Введите промокод');
+    }
     const sum = PROMO_CODES.get(code);
-    if (!sum) throw new Refusal('Такого промокода нет');
-    if (buyer.usedPromoCodes.includes(code)) throw new Refusal('Этот промокод уже использован');
+    if (!sum) {
+      throw new Refusal('Такого промокода нет');
+    }
+    if (buyer.usedPromoCodes.includes(code)) {
+      throw new Refusal('Этот промокод уже использован');
+    }
     buyer.usedPromoCodes.push(code);
     credit(buyer, 'action', sum);
   },
@@ -121,7 +141,9 @@ function maxPresent(giver: Buyer): number {
 function newTillCode({ tillCodes }: OrganizationState): string {
   const now = new Date().toISOString();
   for (const [code, { expired_at }] of Object.entries(tillCodes)) {
-    if (expired_at < now) delete tillCodes[code];
+    if (expired_at < now) {
+      delete tillCodes[code];
+    }
   }
   const digits = `29${String(randomInt(10 ** 10)).padStart(10, '0')}`;
   const sum = [...digits].reduce((total, digit, i) => total + Number(digit) * (i % 2 ? 3 : 1), 0);

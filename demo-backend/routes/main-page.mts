@@ -9,7 +9,9 @@ import { isProfileFilled } from './profile.mts';
 export const mainPage: Endpoints = {
   'main-page': (call) => {
     const buyer = guestOrBuyer(call);
-    if (buyer) completeOrders(call.state, buyer);
+    if (buyer) {
+      completeOrders(call.state, buyer);
+    }
     return {
       brand_name: call.brand.name,
       logo_raw: '/pictures/logo-light.svg',

@@ -23,7 +23,9 @@ export const messages: Endpoints = {
   'push-notifications-read': (call) => {
     const ids = new Set(list(call.body.ids));
     for (const message of buyerOf(call).messages) {
-      if (ids.has(message.id)) message.read = true;
+      if (ids.has(message.id)) {
+        message.read = true;
+      }
     }
   },
 

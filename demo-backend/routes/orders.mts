@@ -44,7 +44,9 @@ export const orders: Endpoints = {
   'shop-place-order': (call) => {
     const buyer = buyerOf(call);
     const { lines, ...sums } = calculate(call, buyer);
-    if (!lines.length) throw new Refusal('В корзине нет блюд, которые можно заказать');
+    if (!lines.length) {
+      throw new Refusal('В корзине нет блюд, которые можно заказать');
+    }
     const { body } = call;
     const type = buyer.table ? 'in_institution' : text(buyer.values.type) || 'takeaway';
     const purchase: Purchase = {
@@ -74,7 +76,9 @@ export const orders: Endpoints = {
     spend(buyer, sums.writeOff);
     buyer.purchases.unshift(purchase);
     buyer.orders.unshift(order);
-    if (buyer.table) buyer.table.order_id = order.id;
+    if (buyer.table) {
+      buyer.table.order_id = order.id;
+    }
     return {
       order_id: order.id,
       order_code: purchase.code,
@@ -94,7 +98,9 @@ export const orders: Endpoints = {
     const added = list(call.body.items)
       .map(priceLine)
       .filter((line) => line !== undefined);
-    if (!added.length) throw new Refusal('В корзине нет блюд, которые можно заказать');
+    if (!added.length) {
+      throw new Refusal('В корзине нет блюд, которые можно заказать');
+    }
     const purchase = purchaseOf(buyer, order);
     purchase.items.push(...added.map(itemOfLine));
     purchase.payment_amount += total(added);
@@ -172,13 +178,17 @@ function total(items: PurchaseItem[]): number {
 
 function openOrder(buyer: Buyer, id: unknown): Order {
   const order = buyer.orders.find((known) => known.id === text(id));
-  if (!order || purchaseOf(buyer, order).completed) throw new Refusal('Заказ уже закрыт');
+  if (!order || purchaseOf(buyer, order).completed) {
+    throw new Refusal('Заказ уже закрыт');
+  }
   return order;
 }
 
 /** A saved card pays at once; a new one on the bank's page. */
 function payOnline({ body, state }: Call, buyer: Buyer, order: Order, purchase: Purchase): object {
-  if (text(body.payment_type) !== PAID_ONLINE) return { continue_payment: false };
+  if (text(body.payment_type) !== PAID_ONLINE) {
+    return { continue_payment: false };
+  }
   const isSavedCard = buyer.cards.some(({ id }) => id === text(body.card_id));
   const payment_id = randomUUID();
   order.payment_id = payment_id;
@@ -188,7 +198,9 @@ function payOnline({ body, state }: Call, buyer: Buyer, order: Order, purchase: 
     status: isSavedCard ? 2 : 1,
     bind: Boolean(body.allowCardBinding),
   };
-  if (isSavedCard) return { continue_payment: false };
+  if (isSavedCard) {
+    return { continue_payment: false };
+  }
   return {
     continue_payment: true,
     payment_id,

@@ -11,7 +11,9 @@ export const places: Endpoints = {
 
   'sale-point-info': ({ body }) => {
     const point = salePoint(text(body.sale_point_id));
-    if (!point) throw new Refusal('Кафе не найдено');
+    if (!point) {
+      throw new Refusal('Кафе не найдено');
+    }
     return point;
   },
 
@@ -20,7 +22,9 @@ export const places: Endpoints = {
     const address = addresses.find(({ id }) => id === text(call.body.address_id));
     const city = Object.keys(CITIES).find((id) => CITIES[id] === address?.city);
     const point = SALE_POINTS.find(({ city_id }) => city_id === city);
-    if (!point) throw new Refusal('По этому адресу мы пока не доставляем');
+    if (!point) {
+      throw new Refusal('По этому адресу мы пока не доставляем');
+    }
     return { result: point };
   },
 
@@ -33,7 +37,9 @@ export const places: Endpoints = {
       building: '',
       ...Object.fromEntries(fields),
     };
-    if (!address.city || !address.house) throw new Refusal('Укажите город и дом');
+    if (!address.city || !address.house) {
+      throw new Refusal('Укажите город и дом');
+    }
     buyerOf(call).addresses.push(address);
     return { id: address.id };
   },

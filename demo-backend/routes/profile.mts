@@ -15,7 +15,9 @@ export const profile: Endpoints = {
     const buyer = buyerOf(call);
     const changes = profileFields(call.body);
     const isNewDate = 'birth_date' in changes && changes.birth_date !== buyer.profile.birth_date;
-    if (isNewDate && buyer.profile.birth_date) throw new Refusal('Дату рождения уже не изменить');
+    if (isNewDate && buyer.profile.birth_date) {
+      throw new Refusal('Дату рождения уже не изменить');
+    }
     Object.assign(buyer.profile, changes);
   },
 };
@@ -24,10 +26,14 @@ export const profile: Endpoints = {
 export function profileFields(body: Values): Values {
   const fields: Values = {};
   for (const key of [...TEXT_FIELDS, ...CHILD_FIELDS]) {
-    if (key in body) fields[key] = text(body[key]).slice(0, 100) || null;
+    if (key in body) {
+      fields[key] = text(body[key]).slice(0, 100) || null;
+    }
   }
   for (const key of SWITCHES) {
-    if (typeof body[key] === 'boolean') fields[key] = body[key];
+    if (typeof body[key] === 'boolean') {
+      fields[key] = body[key];
+    }
   }
   return fields;
 }

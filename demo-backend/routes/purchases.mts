@@ -42,7 +42,9 @@ export const purchases: Endpoints = {
   'purchase-info': (call) => {
     const buyer = settledBuyer(call);
     const purchase = buyer.purchases.find(({ id }) => id === text(call.body.purchase_id));
-    if (!purchase) throw new Refusal('Покупка не найдена');
+    if (!purchase) {
+      throw new Refusal('Покупка не найдена');
+    }
     const order = buyer.orders.find(({ id }) => id === purchase.order_id);
     return {
       purchase: {
@@ -70,7 +72,9 @@ export const purchases: Endpoints = {
   'copy-order': (call) => {
     const buyer = buyerOf(call);
     const order = buyer.orders.find(({ id }) => id === text(call.body.order_id));
-    if (!order) throw new Refusal('Заказ не найден');
+    if (!order) {
+      throw new Refusal('Заказ не найден');
+    }
     const lines = purchaseOf(buyer, order).items.map((item) => ({
       item,
       product: product(item.product_id),

@@ -17,14 +17,18 @@ export const signIn: Endpoints = {
     const phone = checkCode(call);
     const buyer = call.state.buyers[phone];
     // The code stays good: the app goes on to the registration with it.
-    if (!buyer) throw new Refusal('Покупатель не найден');
+    if (!buyer) {
+      throw new Refusal('Покупатель не найден');
+    }
     enter(call, buyer);
   },
 
   'auth-register': (call) => {
     const { state, body } = call;
     const phone = checkCode(call);
-    if (state.buyers[phone]) throw new Refusal('Этот номер уже зарегистрирован');
+    if (state.buyers[phone]) {
+      throw new Refusal('Этот номер уже зарегистрирован');
+    }
     const inviter = inviterOf(call);
     const buyer = newBuyer(phone, profileFields(body));
     state.buyers[phone] = buyer;
@@ -47,7 +51,9 @@ export const signIn: Endpoints = {
     const { phone } = buyerOf(call);
     delete call.state.buyers[phone];
     for (const session of Object.values(call.state.sessions)) {
-      if (session.phone === phone) delete session.phone;
+      if (session.phone === phone) {
+        delete session.phone;
+      }
     }
   },
 };
@@ -56,16 +62,22 @@ function checkCode({ body, state }: Call): string {
   const phone = phoneNumber(body.phone);
   const sent = state.codes[phone];
   const isGood = sent && Date.now() - sent.sentAt < CODE_LIFETIME && sent.code === text(body.code);
-  if (!isGood) throw new Refusal('Неверный код подтверждения');
+  if (!isGood) {
+    throw new Refusal('Неверный код подтверждения');
+  }
   return phone;
 }
 
 /** Who sent the new buyer; a wrong code is worth telling before the form is gone. */
 function inviterOf({ body, state }: Call): Buyer | undefined {
   const code = text(body.referral_code).toUpperCase();
-  if (!code) return undefined;
+  if (!code) {
+    return undefined;
+  }
   const inviter = Object.values(state.buyers).find(({ referralCode }) => referralCode === code);
-  if (!inviter) throw new Refusal('Промокод не найден. Проверьте его или оставьте поле пустым.');
+  if (!inviter) {
+    throw new Refusal('Промокод не найден. Проверьте его или оставьте поле пустым.');
+  }
   return inviter;
 }
 

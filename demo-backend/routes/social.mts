@@ -55,7 +55,9 @@ export const social: Endpoints = {
 
   'social-earn-bonus-item': ({ body }) => {
     const task = TASKS.find(({ id }) => id === (text(body.social_id) || text(body.post_id)));
-    if (!task) throw new Refusal('Задание не найдено');
+    if (!task) {
+      throw new Refusal('Задание не найдено');
+    }
     return {
       social: {
         group_bonus: BONUS.group,
@@ -72,7 +74,9 @@ export const social: Endpoints = {
   },
 
   'social-vkontakte-get-token': ({ body }) => {
-    if (!text(body.code)) throw new Refusal('Не удалось войти в социальную сеть');
+    if (!text(body.code)) {
+      throw new Refusal('Не удалось войти в социальную сеть');
+    }
     return { token: 'demo-social-token' };
   },
   'social-vkontakte-post': reward('post_id'),
@@ -87,8 +91,12 @@ function reward(field: 'post_id' | 'social_id') {
   return (call: Call): void => {
     const buyer = buyerOf(call);
     const task = TASKS.find(({ id }) => id === text(call.body[field]));
-    if (!task) throw new Refusal('Задание не найдено');
-    if (buyer.rewardedPosts.includes(task.id)) throw new Refusal('Бонусы за это уже начислены');
+    if (!task) {
+      throw new Refusal('Задание не найдено');
+    }
+    if (buyer.rewardedPosts.includes(task.id)) {
+      throw new Refusal('Бонусы за это уже начислены');
+    }
     buyer.rewardedPosts.push(task.id);
     credit(buyer, 'action', BONUS[task.kind]);
   };

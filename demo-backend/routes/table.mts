@@ -10,9 +10,13 @@ export const table: Endpoints = {
   'register-table': (call) => {
     const code = text(call.body.code_qr);
     const number = TABLE.exec(code)?.[1];
-    if (!number) throw new Refusal('Такого столика нет. Отсканируйте код на столе ещё раз.');
+    if (!number) {
+      throw new Refusal('Такого столика нет. Отсканируйте код на столе ещё раз.');
+    }
     const buyer = buyerOf(call);
-    if (buyer.table?.code !== code) buyer.table = { code };
+    if (buyer.table?.code !== code) {
+      buyer.table = { code };
+    }
     return {
       table_id: number,
       table_title: `Стол ${number}`,
@@ -25,7 +29,9 @@ export const table: Endpoints = {
     const buyer = buyerOf(call);
     const order = buyer.orders.find(({ id }) => id === buyer.table?.order_id);
     // The kitchen is still cooking for this table.
-    if (order && !purchaseOf(buyer, order).completed) throw new Refusal('Невозможно закрыть стол');
+    if (order && !purchaseOf(buyer, order).completed) {
+      throw new Refusal('Невозможно закрыть стол');
+    }
     delete buyer.table;
   },
 
@@ -48,7 +54,9 @@ export const table: Endpoints = {
 
   'sign-up': (call) => {
     const { sign_up_at, comment, service, salePointId, person } = call.body;
-    if (!text(salePointId)) throw new Refusal('Выберите кафе');
+    if (!text(salePointId)) {
+      throw new Refusal('Выберите кафе');
+    }
     buyerOf(call).bookings.push({
       sign_up_at,
       comment,

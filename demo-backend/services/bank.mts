@@ -13,16 +13,22 @@ export function serveBank(app: FastifyInstance, store: Store): void {
 
   app.get<PaymentPath>('/bank/:id', async ({ params }, reply) => {
     const payment = store.payment(params.id)?.payment;
-    if (!payment) return reply.callNotFound();
+    if (!payment) {
+      return reply.callNotFound();
+    }
     return reply.type('text/html; charset=utf-8').send(paymentPage(params.id, payment));
   });
 
   app.post<PaymentPath>('/bank/:id', async ({ params, body }, reply) => {
     const found = store.payment(params.id);
-    if (found?.payment.status !== 1) return reply.code(409).send({ success: false });
+    if (found?.payment.status !== 1) {
+      return reply.code(409).send({ success: false });
+    }
     const success = record(body).success === true;
     found.payment.status = success ? 2 : 4;
-    if (success && found.payment.bind) saveCard(found.state, found.payment);
+    if (success && found.payment.bind) {
+      saveCard(found.state, found.payment);
+    }
     store.save();
     return success ? { success } : { success, error_description: 'Банк отклонил операцию' };
   });

@@ -19,7 +19,9 @@ export function servePages(app: FastifyInstance): void {
   };
 
   app.get<{ Params: { name: string } }>('/pages/:name', async ({ params: { name } }, reply) => {
-    if (!Object.hasOwn(pages, name)) return reply.callNotFound();
+    if (!Object.hasOwn(pages, name)) {
+      return reply.callNotFound();
+    }
     return reply.type('text/html; charset=utf-8').send(page('Кафе', pages[name]!));
   });
 

@@ -36,7 +36,9 @@ function visitorsOf(store: Store, siteKey: string): Record<string, string> {
 
 /** Only a session's first visit carries no key yet. */
 function askedWidget(event: Values): string | undefined {
-  if (event.ecom_event_name !== 'ecom_visit' || event.ecom_session_key) return undefined;
+  if (event.ecom_event_name !== 'ecom_visit' || event.ecom_session_key) {
+    return undefined;
+  }
   const address = text(event.ecom_visit_url);
   const hash = URL.canParse(address) ? new URL(address).searchParams.get('widget') : null;
   return hash && Object.hasOwn(WIDGETS, hash) ? hash : undefined;

@@ -14,7 +14,9 @@ const WELCOME_BONUS = 200;
 export function serveWidgets(app: FastifyInstance, store: Store, edition: string): void {
   app.get<{ Params: { hash: string } }>('/widgets/:hash', async ({ params, protocol, host }, reply) => {
     const draw = Object.hasOwn(WIDGETS, params.hash) && WIDGETS[params.hash];
-    if (!draw) return reply.code(404).send({ error: 'No such widget' });
+    if (!draw) {
+      return reply.code(404).send({ error: 'No such widget' });
+    }
     const pictures = `${protocol}://${host}/pictures/${edition}`;
     const settings = draw({
       palette: brandNamed(edition).palette,
@@ -32,7 +34,9 @@ export function serveWidgets(app: FastifyInstance, store: Store, edition: string
       store.save();
       return { success: true, ...answer };
     } catch (error) {
-      if (!(error instanceof Refusal)) throw error;
+      if (!(error instanceof Refusal)) {
+        throw error;
+      }
       return { success: false, error_description: error.message };
     }
   });
@@ -41,10 +45,14 @@ export function serveWidgets(app: FastifyInstance, store: Store, edition: string
 /** Whoever fills in a widget's form is a buyer from then on, and signs in with his phone. */
 function register(store: Store, form: Values): { already_registered: boolean } {
   const organizationId = text(form.organization_id);
-  if (!brandOf(organizationId)) throw new Refusal('Организация не найдена');
+  if (!brandOf(organizationId)) {
+    throw new Refusal('Организация не найдена');
+  }
   const { buyers } = store.organization(organizationId);
   const phone = phoneNumber(form.phone);
-  if (buyers[phone]) return { already_registered: true };
+  if (buyers[phone]) {
+    return { already_registered: true };
+  }
   const buyer = newBuyer(phone, profileFields(form));
   buyers[phone] = buyer;
   credit(buyer, 'action', WELCOME_BONUS);

@@ -34,7 +34,9 @@ export function totalBalance({ balance }: Buyer): number {
 const HALF_A_YEAR = 180 * 24 * 60;
 
 export function credit(buyer: Buyer, kind: keyof Buyer['balance'], sum: number): void {
-  if (sum <= 0) return;
+  if (sum <= 0) {
+    return;
+  }
   buyer.balance[kind] += sum;
   const at = new Date().toISOString();
   buyer.transactions.unshift({
@@ -46,7 +48,9 @@ export function credit(buyer: Buyer, kind: keyof Buyer['balance'], sum: number):
 
 /** Spends bonuses, the ones that were given first. The caller has checked that there are enough. */
 export function spend(buyer: Buyer, sum: number): void {
-  if (sum <= 0) return;
+  if (sum <= 0) {
+    return;
+  }
   let rest = sum;
   for (const kind of ['present', 'action', 'accumulated'] as const) {
     const part = Math.min(rest, buyer.balance[kind]);
@@ -78,8 +82,12 @@ export function completeOrders(state: OrganizationState, buyer: Buyer): void {
   const now = new Date().toISOString();
   for (const order of buyer.orders) {
     const purchase = buyer.purchases.find(({ id }) => id === order.purchase_id);
-    if (!purchase || purchase.completed || order.readyAt > now) continue;
-    if (order.payment_id && state.payments[order.payment_id]?.status !== 2) continue;
+    if (!purchase || purchase.completed || order.readyAt > now) {
+      continue;
+    }
+    if (order.payment_id && state.payments[order.payment_id]?.status !== 2) {
+      continue;
+    }
     purchase.completed = true;
     credit(buyer, 'accumulated', purchase.write_on_bonus);
     collectStamps(buyer, purchase);
@@ -91,7 +99,9 @@ const INVITER_BONUS = 200;
 
 function thankInviter({ buyers }: OrganizationState, buyer: Buyer): void {
   const inviter = buyer.invitedBy && buyers[buyer.invitedBy];
-  if (inviter) credit(inviter, 'action', INVITER_BONUS);
+  if (inviter) {
+    credit(inviter, 'action', INVITER_BONUS);
+  }
   delete buyer.invitedBy;
 }
 
@@ -100,12 +110,18 @@ function collectStamps(buyer: Buyer, { items, sale_point_id }: Purchase): void {
   for (const { id, dishes, gift, max_value } of PROMOTIONS) {
     const bought = items.filter(({ product_id }) => dishes.includes(product_id));
     const added = bought.reduce((sum, { quantity }) => sum + quantity, 0);
-    if (!added) continue;
+    if (!added) {
+      continue;
+    }
     const cards = (buyer.stamps[id] ??= []);
     let card = cards.find((known) => known.sale_point_id === sale_point_id);
-    if (!card) cards.push((card = { sale_point_id, value: 0 }));
+    if (!card) {
+      cards.push((card = { sale_point_id, value: 0 }));
+    }
     const value = card.value + added;
     card.value = value % max_value;
-    for (let full = Math.floor(value / max_value); full > 0; full--) buyer.gifts.push(gift);
+    for (let full = Math.floor(value / max_value); full > 0; full--) {
+      buyer.gifts.push(gift);
+    }
   }
 }

@@ -9,7 +9,9 @@ export function priceLine(line: unknown): PricedLine | undefined {
   const { id, count, feature_id, modifiers, kit } = record(line);
   const dish = product(text(id));
   const quantity = Math.floor(Number(count));
-  if (!dish?.active || !dish.available_today || !(quantity > 0 && quantity <= 99)) return undefined;
+  if (!dish?.active || !dish.available_today || !(quantity > 0 && quantity <= 99)) {
+    return undefined;
+  }
   const diff = dish.features[text(feature_id)]?.price_diff ?? 0;
   const chosen = Object.values(record(record(kit).groups)).map(record);
   const extras = [

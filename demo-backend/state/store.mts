@@ -15,7 +15,9 @@ export class Store {
   /** State of an organization; the caller has checked the id. */
   organization(id: string): OrganizationState {
     const known = this.loaded.get(id);
-    if (known) return known.state;
+    if (known) {
+      return known.state;
+    }
     const saved = this.read(id);
     const state: OrganizationState = saved ? JSON.parse(saved) : emptyState();
     this.loaded.set(id, { state, saved });
@@ -26,7 +28,9 @@ export class Store {
   payment(id: string): { state: OrganizationState; payment: Payment } | undefined {
     for (const { state } of this.loaded.values()) {
       const payment = state.payments[id];
-      if (payment) return { state, payment };
+      if (payment) {
+        return { state, payment };
+      }
     }
     return undefined;
   }
@@ -34,7 +38,9 @@ export class Store {
   save(): void {
     for (const [id, entry] of this.loaded) {
       const text = JSON.stringify(entry.state);
-      if (text === entry.saved) continue;
+      if (text === entry.saved) {
+        continue;
+      }
       const file = this.file(id);
       writeFileSync(`${file}.new`, text);
       renameSync(`${file}.new`, file);
@@ -46,7 +52,9 @@ export class Store {
     try {
       return readFileSync(this.file(id), 'utf8');
     } catch (error) {
-      if ((error as NodeJS.ErrnoException).code === 'ENOENT') return '';
+      if ((error as NodeJS.ErrnoException).code === 'ENOENT') {
+        return '';
+      }
       throw error;
     }
   }

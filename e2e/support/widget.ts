@@ -22,7 +22,9 @@ export class Widget {
 
   /** Asks the engine itself, as the app does for the tracker. */
   async show(hash: string): Promise<void> {
-    type Engine = { ecom?: { widget?: { show(hash: string): void } } };
+    interface Engine {
+      ecom?: { widget?: { show(hash: string): void } };
+    }
     await this.page.waitForFunction(() => (window as Engine).ecom?.widget);
     await this.page.evaluate((wanted) => (window as Engine).ecom?.widget?.show(wanted), hash);
   }

@@ -16,7 +16,9 @@ export function cardPicture(path: string): Drawing | undefined {
 
 /** Some were drawn by hand, each in a file of its own. */
 function handDrawn(name: string): Drawing | undefined {
-  if (!/^[\w/-]+$/.test(name)) return undefined;
+  if (!/^[\w/-]+$/.test(name)) {
+    return undefined;
+  }
   try {
     const file = readFileSync(new URL(`../../brand-assets/${name}.svg`, import.meta.url), 'utf8');
     const [, width, height, content] = /viewBox="0 0 (\d+) (\d+)">?([^]*)<\/svg>/.exec(file) ?? [];

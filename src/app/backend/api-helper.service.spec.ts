@@ -145,7 +145,9 @@ describe('stored answers', () => {
     const client = startBackendClient({ [`org_${path}_{}`]: stored ?? entry(age) });
     client.network.connected = online;
     const helper = TestBed.inject(ApiHelperService);
-    if (ttl) TestBed.inject(AppSettingsStateService).setData({ cache_ttl: ttl });
+    if (ttl) {
+      TestBed.inject(AppSettingsStateService).setData({ cache_ttl: ttl });
+    }
     await vi.advanceTimersByTimeAsync(50);
 
     const answer = helper.postCached<ApiResponse & { from: string }>({ url: path, requestData: {}, force });

@@ -62,7 +62,9 @@ it.each([
 ])('offers the sign-in: the buyer $case', async ({ signsIn, answer, result }) => {
   const { auth, nav } = await start();
   nav.openModal.mockImplementation(async () => {
-    if (signsIn) auth.login();
+    if (signsIn) {
+      auth.login();
+    }
     return answer;
   });
   expect(await auth.suggestLoginIfUnlogged(true)).toBe(result);

@@ -31,6 +31,33 @@ export function parseBackendDate(text: string | null | undefined): Date | undefi
 
 /** A date as the backend takes it, YYYY-MM-DD, by the phone's own calendar. */
 export function toIsoDay(date: Date): string {
-  const twoDigits = (number: number) => String(number).padStart(2, '0');
   return [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-');
+}
+
+/** A moment the backend has written, or one that is a date already. */
+export function toDate(moment: Date | string): Date {
+  return moment instanceof Date ? moment : (parseBackendDate(moment) ?? new Date(moment));
+}
+
+export function isSameDay(one: Date, other: Date): boolean {
+  return one.toDateString() === other.toDateString();
+}
+
+export function isSameMinute(one: Date, other: Date): boolean {
+  return isSameDay(one, other) && clockTime(one) === clockTime(other);
+}
+
+/** Local time as 09:30. */
+export function clockTime(moment: Date | string): string {
+  const date = toDate(moment);
+  return `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
+}
+
+/** "с 09:30 до 18:00" */
+export function timeSpan(start: Date | string, end: Date | string): string {
+  return `с ${clockTime(start)} до ${clockTime(end)}`;
+}
+
+function twoDigits(number: number): string {
+  return String(number).padStart(2, '0');
 }

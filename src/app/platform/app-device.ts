@@ -17,6 +17,8 @@ export class AppDevice {
 
   /** Closes the app. A page cannot close its own browser tab, so there nothing happens. */
   async exit(): Promise<void> {
-    if (Capacitor.isNativePlatform()) await App.exitApp();
+    if (Capacitor.isNativePlatform()) {
+      await App.exitApp();
+    }
   }
 }

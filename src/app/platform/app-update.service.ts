@@ -18,7 +18,9 @@ const AppUpdate = registerPlugin<AppUpdatePlugin>('AppUpdate');
 export class AppUpdateService {
   /** Starts the update when the store offers one that may run at once. */
   async inAppUpdate(): Promise<void> {
-    if (!Capacitor.isPluginAvailable('AppUpdate')) return;
+    if (!Capacitor.isPluginAvailable('AppUpdate')) {
+      return;
+    }
     try {
       const info = await AppUpdate.getAppUpdateInfo();
       if (info.updateAvailability === UPDATE_AVAILABLE && info.immediateUpdateAllowed) {

@@ -13,7 +13,10 @@ export class BrowserDevice {
 
   /** In the app that the address belongs to: the system browser, maps, the phone. */
   async openExternal(url: string): Promise<void> {
-    if (Capacitor.isNativePlatform()) await AppLauncher.openUrl({ url });
-    else window.open(url, '_blank', 'noopener');
+    if (Capacitor.isNativePlatform()) {
+      await AppLauncher.openUrl({ url });
+    } else {
+      window.open(url, '_blank', 'noopener');
+    }
   }
 }

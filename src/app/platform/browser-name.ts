@@ -15,7 +15,9 @@ const BROWSERS: readonly (readonly [name: string, version: RegExp])[] = [
 export function browserOf(userAgent: string): { name: string; version: string } {
   for (const [name, pattern] of BROWSERS) {
     const version = pattern.exec(userAgent)?.[1];
-    if (version) return { name, version };
+    if (version) {
+      return { name, version };
+    }
   }
   return { name: '', version: '' };
 }

@@ -30,7 +30,9 @@ export class ContactsDevice {
 
   /** All contacts with their names and phone numbers; the phone asks for the permission itself. */
   async getContacts(): Promise<DeviceContact[]> {
-    if (!this.isPresent) return [];
+    if (!this.isPresent) {
+      return [];
+    }
     return (await Contacts.getContacts({ projection: { name: true, phones: true } })).contacts;
   }
 }

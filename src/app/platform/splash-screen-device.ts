@@ -15,18 +15,24 @@ export class SplashScreenDevice {
   /** Stays until `hide`. */
   async show(): Promise<void> {
     document.documentElement.classList.add('starting');
-    if (Capacitor.isNativePlatform()) await SplashScreen.show({ autoHide: false });
+    if (Capacitor.isNativePlatform()) {
+      await SplashScreen.show({ autoHide: false });
+    }
   }
 
   async hide(): Promise<void> {
     document.documentElement.classList.remove('starting');
     this.uncover();
-    if (Capacitor.isNativePlatform()) await SplashScreen.hide();
+    if (Capacitor.isNativePlatform()) {
+      await SplashScreen.hide();
+    }
   }
 
   /** Puts a fresh picture in place of the phone's own, which would go by itself too early. */
   async renew(): Promise<void> {
-    if (Capacitor.isNativePlatform()) await SplashScreen.hide();
+    if (Capacitor.isNativePlatform()) {
+      await SplashScreen.hide();
+    }
     await this.show();
   }
 }

@@ -7,6 +7,8 @@ import { StatusBar } from '@capacitor/status-bar';
 export class StatusBarDevice {
   /** Takes the colour without its leading "#". */
   async setBackgroundColor(hex: string): Promise<void> {
-    if (Capacitor.isNativePlatform()) await StatusBar.setBackgroundColor({ color: `#${hex}` });
+    if (Capacitor.isNativePlatform()) {
+      await StatusBar.setBackgroundColor({ color: `#${hex}` });
+    }
   }
 }

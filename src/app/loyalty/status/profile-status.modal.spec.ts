@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { EDITIONS, type EditionName } from '../../../editions/editions';
 import type { GroupTransitions, StatusData } from '../../backend/types/loyalty';
-import { LibraryFunctionService } from '../../ordering/library-function.service';
 import { NavService } from '../../core/nav/nav.service';
 import { pageGlobals } from '../../core/start/page-globals';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
@@ -18,7 +17,6 @@ async function open(
     providers: [
       { provide: ModalCtrlService, useValue: {} },
       { provide: NavService, useValue: {} },
-      { provide: LibraryFunctionService, useValue: { getCorrectGroupWord: () => 'руб.' } },
       {
         provide: VariablesStateService,
         useValue: { getVariable: (key: string) => (key === 'group.title' ? 'О статусах' : '') },

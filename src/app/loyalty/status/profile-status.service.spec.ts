@@ -1,20 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import type { GroupTransition, TransitionLeftover } from '../../backend/types/loyalty';
-import { LibraryFunctionService } from '../../ordering/library-function.service';
 import { ProfileStatusService } from './profile-status.service';
-
-const WORDS: Record<number, string> = { 1: 'руб.', 2: 'чеков(а)' };
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2026, 0, 31, 12) });
   TestBed.configureTestingModule({
-    providers: [
-      ProfileStatusService,
-      {
-        provide: LibraryFunctionService,
-        useValue: { getCorrectGroupWord: (type: number) => WORDS[type] },
-      },
-    ],
+    providers: [ProfileStatusService],
   });
 });
 afterEach(() => vi.useRealTimers());

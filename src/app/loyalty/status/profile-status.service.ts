@@ -1,7 +1,7 @@
 import { formatDate } from '@angular/common';
-import { inject, Injectable } from '@angular/core';
+import { Injectable } from '@angular/core';
 import type { GroupTransition, GroupTransitions, TransitionLeftover } from '../../backend/types/loyalty';
-import { LibraryFunctionService } from '../../ordering/library-function.service';
+import { groupWord } from '../../ordering/group-words';
 
 /** One status of the ladder. */
 export interface StatusGroup {
@@ -30,8 +30,6 @@ const UNKNOWN = ' - ';
 /** Works out the buyer's way up the statuses. Each screen that shows it has an instance of its own. */
 @Injectable()
 export class ProfileStatusService {
-  private readonly libraryFunction = inject(LibraryFunctionService);
-
   statusData: GroupTransitions = {};
   /** Name of the buyer's group. */
   currentGroup = '';
@@ -140,7 +138,7 @@ export class ProfileStatusService {
     }
     const amount = this.createCorrectFormatMoney(String(Math.ceil(Number(missing))));
     return {
-      text: `${amount} ${this.libraryFunction.getCorrectGroupWord(condition)}`,
+      text: `${amount} ${groupWord(condition)}`,
       isSavedUp: !RECEIPT_CONDITIONS.includes(condition),
     };
   }

@@ -3,7 +3,6 @@ import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import type { MenuItem } from '../../backend/types/menu';
 import { MetricaService } from '../../core/analytics/metrica.service';
-import { LibraryFunctionService } from '../../ordering/library-function.service';
 import { NavService } from '../../core/nav/nav.service';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { KeyboardDevice } from '../../platform/keyboard-device';
@@ -25,7 +24,6 @@ function setUp(items: MenuItem[], { isIos = false } = {}) {
   const log: string[] = [];
   const keyboard = { willShow: new Subject<void>(), didHide: new Subject<void>() };
   const menu = signal(items);
-  const { getCorrectgabarites } = LibraryFunctionService.prototype;
   TestBed.configureTestingModule({
     providers: [
       { provide: NavigationStateService, useValue: { bottomMenu: menu } },
@@ -36,7 +34,6 @@ function setUp(items: MenuItem[], { isIos = false } = {}) {
         provide: StyleStateService,
         useValue: { getBottomMenu: () => ({}), getStyleStateInstance: () => ({ customCss: '' }) },
       },
-      { provide: LibraryFunctionService, useValue: { getCorrectgabarites } },
       { provide: KeyboardDevice, useValue: keyboard },
       { provide: PlatformService, useValue: { isIos } },
     ],

@@ -4,7 +4,7 @@ import { IonRippleEffect } from '@ionic/angular/ion-ripple-effect';
 import { map, merge } from 'rxjs';
 import type { MenuItem } from '../../backend/types/menu';
 import { AppMetricaIdDirective } from '../../core/analytics/app-metrica-id.directive';
-import { LibraryFunctionService } from '../../ordering/library-function.service';
+import { fitSize } from '../../core/fit-size';
 import { NavService } from '../../core/nav/nav.service';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { KeyboardDevice } from '../../platform/keyboard-device';
@@ -29,7 +29,6 @@ export class BottomMenuComponent {
   private readonly nav = inject(NavService);
   private readonly style = inject(StyleStateService);
   private readonly platform = inject(PlatformService);
-  private readonly library = inject(LibraryFunctionService);
   private readonly keyboard = inject(KeyboardDevice);
 
   /** Action code of the page that shows the menu; its tab is marked. */
@@ -46,7 +45,7 @@ export class BottomMenuComponent {
     const { unusual_img_width, unusual_img_height, unusual_border_width } = this.unusualItem() ?? {};
     const barHeight = this.platform.isIos ? BAR_HEIGHT.ios : BAR_HEIGHT.other;
     const max = ABOVE_BAR + barHeight + 2 * (unusual_border_width ?? 0);
-    return this.library.getCorrectgabarites(unusual_img_width || max, unusual_img_height || max, max);
+    return fitSize({ width: unusual_img_width || max, height: unusual_img_height || max }, max);
   });
   /** Middle of the tab under the picture, in percent of the bar's width. */
   protected readonly unusualItemPosition = computed(() => {

@@ -29,7 +29,9 @@ it('fetches once, again when forced, and keeps its addresses after a failure', a
   const answers: unknown[] = [];
   const shippingAddressList = vi.fn(async () => {
     const answer = answers.shift();
-    if (answer instanceof Error) throw answer;
+    if (answer instanceof Error) {
+      throw answer;
+    }
     return answer;
   });
   TestBed.configureTestingModule({ providers: [{ provide: ApiService, useValue: { shippingAddressList } }] });

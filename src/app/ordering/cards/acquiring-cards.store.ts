@@ -4,6 +4,7 @@ import type { AcquiringCard } from '../../backend/types/card';
 import { sameId } from '../../backend/types/id';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { CacheService } from '../../core/storage/cache.service';
+import { cardSystem } from './card-names';
 
 const LAST_USED_KEY = 'lastUsedCardId';
 
@@ -52,16 +53,6 @@ export class AcquiringCardsStore {
   /** One line that names a card, such as "Visa •••• 4242". */
   getTitle(id: AcquiringCard['id'] | null | undefined): string {
     const card = this.list().find((saved) => sameId(saved.id, id));
-    return card ? `${systemName(card.card_type)} •••• ${card.card_number.slice(-4)}` : 'Банковская карта';
+    return card ? `${cardSystem(card.card_type)} •••• ${card.card_number.slice(-4)}` : 'Банковская карта';
   }
-}
-
-function systemName(cardType: string): string {
-  const names: Record<string, string> = {
-    visa: 'Visa',
-    mastercard: 'Mastercard',
-    mir: 'Мир',
-    jcb: 'JCB',
-  };
-  return names[cardType.toLowerCase()] ?? 'Карта';
 }

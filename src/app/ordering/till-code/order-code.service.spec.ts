@@ -8,7 +8,9 @@ import { OrderCodeService } from './order-code.service';
 
 function start(answer: Partial<GeneratedOrderCode> | Error, stored: OrderCode[] = []) {
   const generateCode = vi.fn(async () => {
-    if (answer instanceof Error) throw answer;
+    if (answer instanceof Error) {
+      throw answer;
+    }
     return answer;
   });
   const storage = { set: vi.fn(), get: async () => ({ value: JSON.stringify(stored) }) };

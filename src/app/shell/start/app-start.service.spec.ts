@@ -138,7 +138,9 @@ it.each<[string, (app: ReturnType<typeof parts>) => void]>([
     "today's settings",
     (app) =>
       app.api.appStart.mockImplementation(async (_, force) => {
-        if (force) throw new Error();
+        if (force) {
+          throw new Error();
+        }
         return answer('stored');
       }),
   ],

@@ -18,7 +18,7 @@ import type { Slide, SliderBlock } from '../../../backend/types/main-page';
 import { AppMetricaIdDirective } from '../../../core/analytics/app-metrica-id.directive';
 import { ImageService } from '../../../core/image.service';
 import { InlineStyleBase } from '../../../core/inline-style/inline-style-base';
-import { LibraryFunctionService } from '../../../ordering/library-function.service';
+import { cutText } from '../../../core/texts';
 import { oneRun } from '../../../core/one-run';
 import { PlatformService } from '../../../platform/platform.service';
 import { SplashScreenDevice } from '../../../platform/splash-screen-device';
@@ -41,7 +41,6 @@ const SHOP_ACTIONS = ['shop_product', 'shop_group'];
 export class ImageSliderBlockComponent extends InlineStyleBase {
   private readonly platform = inject(PlatformService);
   private readonly images = inject(ImageService);
-  private readonly library = inject(LibraryFunctionService);
   private readonly taps = inject(BlockTapService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly splashScreen = inject(SplashScreenDevice);
@@ -104,7 +103,7 @@ export class ImageSliderBlockComponent extends InlineStyleBase {
   }
 
   protected formatProductName(name: string | undefined): string {
-    return this.library.cutText(name, this.isFromMainRecommendation() ? 20 : 17);
+    return cutText(name, this.isFromMainRecommendation() ? 20 : 17);
   }
 
   /** Products and groups answer anywhere on their slide, everything else on the picture alone. */

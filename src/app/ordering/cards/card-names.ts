@@ -1,0 +1,16 @@
+const SYSTEMS: Partial<Record<string, string>> = {
+  visa: 'Visa',
+  mastercard: 'Mastercard',
+  mir: 'Мир',
+  jcb: 'JCB',
+};
+
+/** The payment system of a bank card, in its own spelling. */
+export function cardSystem(cardType: string): string {
+  return SYSTEMS[comparableCardName(cardType)] ?? 'Карта';
+}
+
+/** Backends write the names of bank cards in any case. */
+export function comparableCardName(name: string): string {
+  return name.toLowerCase();
+}
