@@ -25,17 +25,23 @@ export function placeOf(cityId: string, streetName: string, number: number): Geo
   const city = cityById(cityId);
   const street = city.streets.find(({ name }) => name === streetName);
   const house = street && houseAt(street, number);
-  if (!house) throw new Error(`There is no house ${number} in ${streetName}`);
+  if (!house) {
+    throw new Error(`There is no house ${number} in ${streetName}`);
+  }
   return toGeo(city.design, house.middle);
 }
 
 /** The place that a typed address means; a street without a house is looked at in its middle. */
 export function findAddress(text: string): FoundAddress | undefined {
   const [found] = search(text, 1);
-  if (!found) return undefined;
+  if (!found) {
+    return undefined;
+  }
   const { city, street, number } = found;
   const house = houseAt(street, number ?? 0);
-  if (house) return describe(city, house);
+  if (house) {
+    return describe(city, house);
+  }
   const middle = street.points[Math.floor(street.points.length / 2)] ?? [0, 0];
   return { ...toGeo(city.design, middle), ...lineOf(street), premise: '' };
 }
@@ -59,7 +65,9 @@ function search(text: string, limit: number): Match[] {
   const house = typed.length > 1 ? /^(\d+)/.exec(typed.at(-1) ?? '')?.[1] : undefined;
   const number = house === undefined ? undefined : Number(house);
   const words = house === undefined ? typed : typed.slice(0, -1);
-  if (!words.length) return [];
+  if (!words.length) {
+    return [];
+  }
   const matches: Match[] = [];
   for (const { grown } of CITY_MAP) {
     const city = grown();

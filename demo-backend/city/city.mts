@@ -39,7 +39,9 @@ export const CITY_MAP: readonly { design: CityDesign; grown: () => City }[] = CI
 
 export function cityById(id: string): City {
   const found = CITY_MAP.find(({ design }) => design.id === id);
-  if (!found) throw new Error(`No city is called ${id}`);
+  if (!found) {
+    throw new Error(`No city is called ${id}`);
+  }
   return found.grown();
 }
 
@@ -113,7 +115,9 @@ function nameStreets(streets: readonly Street[], wanted: CityDesign['streets']):
     const [nearest] = streets
       .filter((street) => street.isWide === isWide && !taken.has(street) && !street.isOpen.includes(false))
       .sort((one, other) => way(one) - way(other));
-    if (!nearest) throw new Error(`No street is left for ${name}`);
+    if (!nearest) {
+      throw new Error(`No street is left for ${name}`);
+    }
     taken.add(nearest);
     nearest.name = name;
     nearest.label = shortName(name);
@@ -157,8 +161,11 @@ function highways(design: CityDesign, { edge, streets }: Town, isSea: (spot: Spo
 function dryParts(way: readonly Spot[], isSea: (spot: Spot) => boolean): Spot[][] {
   const parts: Spot[][] = [[]];
   for (const spot of way) {
-    if (isSea(spot)) parts.push([]);
-    else parts.at(-1)?.push(spot);
+    if (isSea(spot)) {
+      parts.push([]);
+    } else {
+      parts.at(-1)?.push(spot);
+    }
   }
   return parts.filter(({ length }) => length > 1);
 }
@@ -171,7 +178,9 @@ function woods({ seed, towns }: CityDesign, isSea: (spot: Spot) => boolean): Sha
     const middle: Spot = [away * Math.cos(angle), away * Math.sin(angle)];
     const size = 900 + 2300 * chance(seed, turn, 1);
     const isFree = towns.every((town) => distance(town.middle, middle) > size + town.size * 300);
-    if (!isFree || isSea(middle)) continue;
+    if (!isFree || isSea(middle)) {
+      continue;
+    }
     const edge = Array.from({ length: 11 }, (_, corner): Spot => {
       const reach = size * (0.6 + 0.6 * chance(seed, turn, corner, 2));
       const at = (corner / 11) * Math.PI * 2;

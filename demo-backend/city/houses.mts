@@ -26,7 +26,9 @@ export function houseAt(street: Street, number: number): House | undefined {
   const place = Math.floor((number - 1) / 2);
   const stretch = Math.floor(place / IN_A_ROW);
   const [start, end] = [street.points[stretch], street.points[stretch + 1]];
-  if (number < 1 || !start || !end || !street.isOpen[stretch]) return undefined;
+  if (number < 1 || !start || !end || !street.isOpen[stretch]) {
+    return undefined;
+  }
   const [x, y] = between(start, end, FIRST + STEP * (place % IN_A_ROW));
   const length = distance(start, end);
   const side = (number % 2 ? 1 : -1) * (halfWidth(street) + 13);
@@ -51,7 +53,9 @@ export function housesIn(city: City, box: Box): House[] {
           bottom: Math.min(start[1], end[1]),
           top: Math.max(start[1], end[1]),
         };
-        if (!street.isOpen[stretch] || !overlaps(way, box, 40)) return [];
+        if (!street.isOpen[stretch] || !overlaps(way, box, 40)) {
+          return [];
+        }
         const numbers = Array.from(
           { length: IN_A_ROW * 2 },
           (_, index) => stretch * IN_A_ROW * 2 + index + 1,
@@ -65,7 +69,9 @@ export function housesIn(city: City, box: Box): House[] {
 /** The house that somebody at a spot would call the nearest; none out in the woods or on the water. */
 export function nearestHouse(city: City, spot: Spot): House | undefined {
   const [x, y] = spot;
-  if (city.isWater(spot)) return undefined;
+  if (city.isWater(spot)) {
+    return undefined;
+  }
   const here = { left: x, right: x, bottom: y, top: y };
   let nearest: { street: Street; stretch: number; part: number; away: number } | undefined;
   for (const street of city.streets.filter(({ box }) => overlaps(box, here, 170))) {
@@ -73,10 +79,14 @@ export function nearestHouse(city: City, spot: Spot): House | undefined {
       const start = street.points[stretch] as Spot;
       const part = nearestPart(start, end, spot);
       const away = distance(between(start, end, part), spot);
-      if (street.isOpen[stretch] && away < (nearest?.away ?? 170)) nearest = { street, stretch, part, away };
+      if (street.isOpen[stretch] && away < (nearest?.away ?? 170)) {
+        nearest = { street, stretch, part, away };
+      }
     });
   }
-  if (!nearest) return undefined;
+  if (!nearest) {
+    return undefined;
+  }
   const { street, stretch, part } = nearest;
   const place = Math.max(0, Math.min(IN_A_ROW - 1, Math.round((part - FIRST) / STEP)));
   const odd = (stretch * IN_A_ROW + place) * 2 + 1;
@@ -87,8 +97,14 @@ export function nearestHouse(city: City, spot: Spot): House | undefined {
 /** The number on the house: some share theirs with the houses in their yard. */
 export function premiseNumber({ street, number }: House): string {
   const luck = chance(street.points[0]?.[0] ?? 0, number);
-  if (luck < 0.07) return `${number}к${1 + (number % 3)}`;
-  if (luck < 0.1) return `${number}с${1 + (number % 2)}`;
-  if (luck < 0.13) return `${number}А`;
+  if (luck < 0.07) {
+    return `${number}к${1 + (number % 3)}`;
+  }
+  if (luck < 0.1) {
+    return `${number}с${1 + (number % 2)}`;
+  }
+  if (luck < 0.13) {
+    return `${number}А`;
+  }
   return luck < 0.15 ? `${number}к3с2` : String(number);
 }

@@ -23,7 +23,9 @@ export class Labels {
     const word = this.measure(text, look);
     const parts = way.slice(1).map((end, index) => distance(way[index] as Spot, end));
     const length = parts.reduce((sum, part) => sum + part, 0);
-    if (word.width > length * 0.94) return;
+    if (word.width > length * 0.94) {
+      return;
+    }
     const isBackwards = (way.at(-1)?.[0] ?? 0) < (way[0]?.[0] ?? 0);
     const line = isBackwards ? [...way].reverse() : way;
     const at = walker(line);
@@ -65,7 +67,9 @@ export class Labels {
     const font = isBold ? 'montserrat-700' : 'montserrat-500';
     const found = letters(text, size * FINE, font).map(({ outline, advance }, index) => {
       const key = `l${text.charCodeAt(index)}-${size * FINE}${isBold ? 'b' : ''}`;
-      if (outline) this.outlines.set(key, outline);
+      if (outline) {
+        this.outlines.set(key, outline);
+      }
       return { key, advance: advance / FINE };
     });
     const width = found.reduce((sum, { advance }) => sum + advance + spacing, -spacing);
@@ -73,7 +77,9 @@ export class Labels {
   }
 
   private put(key: string, { color }: LabelLook, x: number, y: number, turn: number): void {
-    if (!this.outlines.has(key)) return;
+    if (!this.outlines.has(key)) {
+      return;
+    }
     const turned = turn ? `rotate(${round(turn)})` : '';
     const uses = this.groups.get(color) ?? [];
     uses.push(
@@ -90,7 +96,9 @@ function walker(way: readonly Spot[]): (length: number) => Spot {
     for (let index = 1; index < way.length; index++) {
       const [start, end] = [way[index - 1] as Spot, way[index] as Spot];
       const part = distance(start, end);
-      if (left <= part || index === way.length - 1) return between(start, end, left / (part || 1));
+      if (left <= part || index === way.length - 1) {
+        return between(start, end, left / (part || 1));
+      }
       left -= part;
     }
     return way[0] as Spot;

@@ -11,7 +11,9 @@ export function serveMap(app: FastifyInstance): void {
         /^\d{1,7}(\.svg)?$/.test(part) ? parseInt(part) : NaN,
       ) as [number, number, number];
       const isThere = zoom <= 20 && column < 2 ** zoom && row < 2 ** zoom;
-      if (!isThere) return reply.callNotFound();
+      if (!isThere) {
+        return reply.callNotFound();
+      }
       return reply
         .type('image/svg+xml; charset=utf-8')
         .header('cache-control', 'public, max-age=86400')

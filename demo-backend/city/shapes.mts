@@ -51,7 +51,9 @@ export function contains(points: readonly Spot[], [x, y]: Spot): boolean {
   let isInside = false;
   points.forEach(([x1, y1], index) => {
     const [x2, y2] = points.at(index - 1) as Spot;
-    if (y1 > y !== y2 > y && x < ((x2 - x1) * (y - y1)) / (y2 - y1) + x1) isInside = !isInside;
+    if (y1 > y !== y2 > y && x < ((x2 - x1) * (y - y1)) / (y2 - y1) + x1) {
+      isInside = !isInside;
+    }
   });
   return isInside;
 }

@@ -165,7 +165,9 @@ function houses(city: City, view: View, labels: Labels): string {
   const depth = 14 * view.scale;
   const found = housesIn(city, view.box);
   if (view.zoom > 16) {
-    for (const house of found) labels.over(premiseNumber(house), view.at(house.middle), LOOKS.house);
+    for (const house of found) {
+      labels.over(premiseNumber(house), view.at(house.middle), LOOKS.house);
+    }
   }
   const outline = `M${round(-size / 2)} ${round(-depth / 2)}h${round(size)}v${round(depth)}h${round(-size)}Z`;
   const uses = found.map(({ middle, turn }) => {
@@ -184,7 +186,11 @@ function roads(city: City, view: View, labels: Labels): string {
   const wide = pathOf(shown.filter(({ isWide }) => isWide));
   const far = city.highways.filter((way) => view.shows(way, 20)).map(({ points }) => line(points, view));
 
-  if (zoom > 13) for (const street of shown) nameStreet(street, view, labels);
+  if (zoom > 13) {
+    for (const street of shown) {
+      nameStreet(street, view, labels);
+    }
+  }
   const narrowWidth = Math.max(zoom > 13 ? 2 : 1, 12 * scale);
   const wideWidth = Math.max(zoom > 11 ? 2 : 1.1, 26 * scale);
   const farWidth = Math.max(2.2, 30 * scale);
@@ -208,7 +214,9 @@ function nameStreet(street: Street, view: View, labels: Labels): void {
   const look = street.isWide ? LOOKS.avenue : LOOKS.street;
   for (let start = 0; start + span < street.points.length; start += every) {
     const stretch = street.points.slice(start, start + span + 1);
-    if (street.isOpen.slice(start, start + span).includes(false)) continue;
+    if (street.isOpen.slice(start, start + span).includes(false)) {
+      continue;
+    }
     if (view.shows({ box: boxOf(stretch) }, 20)) {
       labels.along(
         street.label,
@@ -223,12 +231,22 @@ function names(city: City, view: View, parks: readonly Shape[], labels: Labels):
   const { zoom } = view;
   const { design } = city;
   const put = (text: string, spot: Spot, look: LabelLook) => {
-    if (view.shows({ box: boxOf([spot]) }, 110)) labels.over(text, view.at(spot), look);
+    if (view.shows({ box: boxOf([spot]) }, 110)) {
+      labels.over(text, view.at(spot), look);
+    }
   };
-  if (zoom < 12) put(design.name, [0, 0], LOOKS.city);
-  if (zoom > 8 && zoom < 14) for (const town of design.towns) put(town.name, town.middle, LOOKS.town);
+  if (zoom < 12) {
+    put(design.name, [0, 0], LOOKS.city);
+  }
+  if (zoom > 8 && zoom < 14) {
+    for (const town of design.towns) {
+      put(town.name, town.middle, LOOKS.town);
+    }
+  }
   if (zoom > 11 && zoom < 15) {
-    for (const [name, spot] of Object.entries(design.quarters)) put(name, spot, LOOKS.quarter);
+    for (const [name, spot] of Object.entries(design.quarters)) {
+      put(name, spot, LOOKS.quarter);
+    }
   }
   if (zoom > 13) {
     for (const { name, points, box } of parks) {
@@ -238,7 +256,9 @@ function names(city: City, view: View, parks: readonly Shape[], labels: Labels):
     }
   }
   for (const river of city.rivers) {
-    if (river.width * view.scale < 9) continue;
+    if (river.width * view.scale < 9) {
+      continue;
+    }
     const step = Math.max(4, Math.round(260 / view.scale / 200));
     for (let start = 0; start + step < river.points.length; start += step * 2) {
       const stretch = river.points.slice(start, start + step + 1);
@@ -258,9 +278,14 @@ function stretches({ points, isOpen }: Street): Spot[][] {
   const found: Spot[][] = [];
   isOpen.forEach((open, index) => {
     const [start, end] = [points[index] as Spot, points[index + 1] as Spot];
-    if (!open) return;
-    if (index && isOpen[index - 1]) found.at(-1)?.push(end);
-    else found.push([start, end]);
+    if (!open) {
+      return;
+    }
+    if (index && isOpen[index - 1]) {
+      found.at(-1)?.push(end);
+    } else {
+      found.push([start, end]);
+    }
   });
   return found;
 }

@@ -67,8 +67,12 @@ export function layOut(
     const at = (step: number) => (isAcross ? node(step, line) : node(line, step));
     const isOpen = (step: number) => {
       const way = [0, 0.25, 0.5, 0.75, 1].map((part) => between(at(step), at(step + 1), part));
-      if (way.some(ground.isSea)) return false;
-      if (isWide) return true;
+      if (way.some(ground.isSea)) {
+        return false;
+      }
+      if (isWide) {
+        return true;
+      }
       const [one, other] = isAcross
         ? [parkAt(step, line), parkAt(step, line - 1)]
         : [parkAt(line, step), parkAt(line - 1, step)];
@@ -80,7 +84,9 @@ export function layOut(
     for (let start = -size; start < size; start += length) {
       const steps = Array.from({ length: Math.min(length, size - start) }, (_, step) => start + step);
       const open = steps.map(isOpen);
-      if (!open.includes(true)) continue;
+      if (!open.includes(true)) {
+        continue;
+      }
       const points = [...steps, (steps.at(-1) ?? start) + 1].map(at);
       const name = nextName(isWide ? 'main' : 'local');
       const label = shortName(name);
@@ -96,7 +102,9 @@ export function layOut(
     for (const y of lines.slice(0, -1)) {
       const corners = [node(x, y), node(x + 1, y), node(x + 1, y + 1), node(x, y + 1)];
       const isDry = !corners.some((corner) => ground.isWet(corner) || ground.isSea(corner));
-      if (parkAt(x, y) < 0) (isDry ? blocks : banks).push(shape(corners));
+      if (parkAt(x, y) < 0) {
+        (isDry ? blocks : banks).push(shape(corners));
+      }
     }
   }
   return {
@@ -142,7 +150,9 @@ function parkCorners(size: number, seed: number): Corners[] {
   for (let x = -size; x + WIDE <= size; x += WIDE) {
     for (let y = -size; y + WIDE <= size; y += WIDE) {
       const luck = chance(seed, x, y, 7);
-      if (luck > 0.3) continue;
+      if (luck > 0.3) {
+        continue;
+      }
       const [width, height] = luck < 0.09 ? [4, 3] : luck < 0.17 ? [2, 3] : [1, 1];
       const left = x + Math.floor(chance(seed, x, y, 8) * (WIDE - width + 1));
       const bottom = y + Math.floor(chance(seed, x, y, 9) * (WIDE - height + 1));
@@ -155,10 +165,18 @@ function parkCorners(size: number, seed: number): Corners[] {
 /** The crossings around a rectangle of blocks. */
 function around(left: number, bottom: number, right: number, top: number): Spot[] {
   const way: Spot[] = [];
-  for (let x = left; x < right; x++) way.push([x, bottom]);
-  for (let y = bottom; y < top; y++) way.push([right, y]);
-  for (let x = right; x > left; x--) way.push([x, top]);
-  for (let y = top; y > bottom; y--) way.push([left, y]);
+  for (let x = left; x < right; x++) {
+    way.push([x, bottom]);
+  }
+  for (let y = bottom; y < top; y++) {
+    way.push([right, y]);
+  }
+  for (let x = right; x > left; x--) {
+    way.push([x, top]);
+  }
+  for (let y = top; y > bottom; y--) {
+    way.push([left, y]);
+  }
   return way;
 }
 
