@@ -20,6 +20,7 @@ it.each([
   ['is not for buyers of whom nothing is known', {}, undefined, false, {}],
 ])('the reminder %s', async (_, stored: Record<string, string>, isAgreed, isShown, kept) => {
   const storage = { ...stored };
+  const get = vi.fn(async (key: string) => ({ value: storage[key] }));
   TestBed.configureTestingModule({
     providers: [
       { provide: AuthService, useValue: { isLogged: () => true } },
@@ -27,7 +28,7 @@ it.each([
       {
         provide: StorageService,
         useValue: {
-          get: (key: string) => Promise.resolve({ value: storage[key] }),
+          get,
           set: (key: string, value: string) => Promise.resolve(void (storage[key] = value)),
         },
       },
@@ -41,4 +42,7 @@ it.each([
   await vi.waitFor(() => expect(storage).toEqual(kept));
   await fixture.whenStable();
   expect(!!(fixture.nativeElement as HTMLElement).querySelector('img')).toBe(isShown);
+  // One look at the calendar, not one after another.
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(get.mock.calls.length).toBeLessThanOrEqual(2);
 });

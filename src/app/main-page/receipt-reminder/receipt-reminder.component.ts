@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject, input, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  signal,
+  untracked,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { close } from 'ionicons/icons';
@@ -54,7 +63,7 @@ export class ReceiptReminderComponent {
     effect(() => {
       visible();
       if (this.isWanted()) {
-        void this.checkLastVisitDate();
+        void untracked(this.checkLastVisitDate);
       }
     });
   }
