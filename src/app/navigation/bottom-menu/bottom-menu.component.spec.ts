@@ -20,7 +20,7 @@ const tab = (action: string, more: Partial<MenuItem> = {}): MenuItem => ({
 });
 const OVERSIZED = tab('home', { is_unusual_icon: true, unusual_img: 'code.svg' });
 
-function setUp(items: MenuItem[], { isIos = false } = {}) {
+function setUp(items: MenuItem[], { isIos = false, customCss = '' } = {}) {
   const log: string[] = [];
   const keyboard = { willShow: new Subject<void>(), didHide: new Subject<void>() };
   const menu = signal(items);
@@ -32,7 +32,7 @@ function setUp(items: MenuItem[], { isIos = false } = {}) {
       { provide: MetricaService, useValue: { event: vi.fn() } },
       {
         provide: StyleStateService,
-        useValue: { getBottomMenu: () => ({}), getStyleStateInstance: () => ({ customCss: '' }) },
+        useValue: { getBottomMenu: () => ({}), getStyleStateInstance: () => ({ customCss }) },
       },
       { provide: KeyboardDevice, useValue: keyboard },
       { provide: PlatformService, useValue: { isIos } },
@@ -55,6 +55,19 @@ it.each([
 ])('fits an oversized picture: %s', (_, measures, isIos, width, height) => {
   const { picture } = setUp([tab('a'), { ...OVERSIZED, ...measures }, tab('b')], { isIos });
   expect(picture()!.style).toMatchObject({ width, height, left: '50%' });
+});
+
+it("leaves the picture's height to the brand whose own styles set it", () => {
+  const customCss = '.unusual-icon { bottom: 30px; }';
+  const brand = document.head.appendChild(document.createElement('style'));
+  brand.textContent = customCss;
+  const bottom = (css: string) => {
+    TestBed.resetTestingModule();
+    return getComputedStyle(setUp([OVERSIZED], { customCss: css }).picture()!).bottom;
+  };
+  expect(bottom('')).toContain('10px');
+  expect(bottom(customCss)).toBe('30px');
+  brand.remove();
 });
 
 it('takes the picture away with the keyboard, and the bar with its last button', () => {
