@@ -10,8 +10,8 @@ export class WidgetService {
   private readonly document = inject(DOCUMENT);
   private readonly waiting: ((engine: WidgetEngine) => void)[] = [];
 
-  /** Embedded shows by the element that they are drawn in. */
-  private readonly embedded = new Map<string, { hash: string; showId: Promise<string | null> }>();
+  /** Shows that are drawn in pages. */
+  private readonly embedded = new Set<{ hash: string; showId: Promise<string | null> }>();
 
   /** Takes [widget hash, container id]; of several within a second only the last is embedded. */
   readonly callEmbed = new Subject<[hash: string, containerId: string]>();
@@ -47,9 +47,9 @@ export class WidgetService {
       this.callEngine((engine) => engine.close(hash, showId));
       return;
     }
-    for (const [containerId, show] of this.embedded) {
+    for (const show of this.embedded) {
       if (show.hash === hash) {
-        this.embedded.delete(containerId);
+        this.embedded.delete(show);
         void show.showId.then((id) => this.callEngine((engine) => engine.close(hash, id)));
       }
     }
@@ -75,7 +75,7 @@ export class WidgetService {
   embed(hash: string, containerId: string, options?: unknown): void {
     this.callEngine((engine) => {
       const showId = Promise.resolve(engine.embed(hash, containerId, options));
-      this.embedded.set(containerId, { hash, showId: showId.then((id) => id ?? null) });
+      this.embedded.add({ hash, showId: showId.then((id) => id ?? null) });
     });
   }
 

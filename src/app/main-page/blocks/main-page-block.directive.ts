@@ -3,6 +3,7 @@ import {
   Directive,
   inject,
   input,
+  inputBinding,
   type OnInit,
   type Type,
   ViewContainerRef,
@@ -42,11 +43,13 @@ export class MainPageBlockDirective implements OnInit {
   private draw(component: Type<unknown>): void {
     const block = this.block();
     const { id, inputs } = blockEntry(block)!;
-    const drawn = this.container.createComponent(component);
-    const place = { data: this.data(), index: this.index() };
-    for (const [name, value] of Object.entries({ block, ...inputs?.(block, place) })) {
-      drawn.setInput(name, value);
-    }
+    const values = (): Record<string, unknown> => ({
+      block,
+      ...inputs?.(block, { data: this.data(), index: this.index() }),
+    });
+    const drawn = this.container.createComponent(component, {
+      bindings: Object.keys(values()).map((name) => inputBinding(name, () => values()[name])),
+    });
     const { dataset } = Object.assign(drawn.location.nativeElement as HTMLElement, { id });
     Object.assign(dataset, { location: 'mainpage', action: block.type });
   }
