@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../backend/api.service';
-import { AuthService } from '../backend/auth.service';
+import { Session } from '../backend/session';
 import type { MainPageAnswer, MainPageBlock, SliderBlock } from '../backend/types/main-page';
 import { CardBlocks } from '../brand-cards/card-blocks';
 import { ImageService } from '../core/image.service';
@@ -22,12 +22,13 @@ const text = (words: string): MainPageBlock => ({ type: 'text', text_content: { 
 
 function setUp({ kept, margins = '' }: { kept?: MainPageAnswer; margins?: string } = {}) {
   const mainPage = vi.fn<(query: object, force: boolean) => Promise<MainPageAnswer>>();
+  const session = { isLogged: () => true, number: 1 };
   const provide = (token: unknown, useValue: object) => ({ provide: token, useValue });
   TestBed.configureTestingModule({
     providers: [
       provide(BootstrapService, { ready: () => Promise.resolve() }),
       provide(ApiService, { mainPage }),
-      provide(AuthService, { isLogged: () => true }),
+      provide(Session, session),
       provide(ImageService, { resizeContain: () => null }),
       provide(CardBlocks, { load: () => Promise.resolve() }),
       provide(VariablesStateService, { getVariable: () => margins }),
@@ -43,7 +44,7 @@ function setUp({ kept, margins = '' }: { kept?: MainPageAnswer; margins?: string
       }),
     ],
   });
-  return { mainPage, loader: TestBed.inject(MainPageDataLoader) };
+  return { mainPage, session, loader: TestBed.inject(MainPageDataLoader) };
 }
 
 describe('MainPageDataLoader', () => {
@@ -78,6 +79,33 @@ describe('MainPageDataLoader', () => {
     await expect(model.reload()).rejects.toBeTruthy();
     expect(model.name()).toBe('Анна');
     expect(model.isLoggedIn()).toBe(true);
+  });
+
+  it('keeps the page closed for its very first load only', async () => {
+    const { mainPage, loader } = setUp();
+    mainPage.mockResolvedValueOnce(answer({ name: 'Анна' }));
+    const model = await loader.resolve();
+
+    mainPage.mockRejectedValueOnce({ error_description: 'нет сети' });
+    expect(await loader.resolve()).toBe(model);
+    expect(model.name()).toBe('Анна');
+
+    let arrive!: (page: MainPageAnswer) => void;
+    mainPage.mockReturnValueOnce(new Promise((resolve) => (arrive = resolve)));
+    expect(await loader.resolve()).toBe(model);
+    arrive(answer({ name: 'Анна П.' }));
+    await vi.waitFor(() => expect(model.name()).toBe('Анна П.'));
+  });
+
+  it('follows a change of the buyer, and asks once for each', async () => {
+    const { mainPage, loader, session } = setUp();
+    mainPage.mockResolvedValue(answer());
+    await loader.resolve();
+    await loader.follow();
+    expect(mainPage).toHaveBeenCalledTimes(1);
+    session.number++;
+    await Promise.all([loader.follow(), loader.follow()]);
+    await vi.waitFor(() => expect(mainPage).toHaveBeenCalledTimes(2));
   });
 
   it('offers till products after the slides of their slider', async () => {

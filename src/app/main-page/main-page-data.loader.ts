@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../backend/api.service';
-import { AuthService } from '../backend/auth.service';
+import { Session } from '../backend/session';
 import type { MainPageAnswer } from '../backend/types/main-page';
 import { CardBlocks } from '../brand-cards/card-blocks';
 import { ImageService } from '../core/image.service';
@@ -26,7 +26,7 @@ export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPage
   private readonly api = inject(ApiService);
   private readonly validate = inject(ValidateService);
   private readonly images = inject(ImageService);
-  private readonly auth = inject(AuthService);
+  private readonly session = inject(Session);
   private readonly afterFill = inject(AfterFillProcessor);
   private readonly appLoading = inject(AppLoadingService);
   private readonly style = inject(StyleStateService);
@@ -37,11 +37,30 @@ export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPage
   /** Whether the kept page has been looked for: only the app's very first load may show it. */
   private useCache = false;
   private opening?: Promise<MainPageModel>;
+  private isFilled = false;
+  /** City and session of the last request. */
+  private askedFor?: string;
 
-  /** On Android the router leaves the page and comes back while it is loading: one load serves both. */
-  override resolve(): Promise<MainPageModel> {
+  /**
+   * Only the very first load keeps the page closed; from then on it opens as it is and refreshes behind.
+   * On Android the router leaves the page and comes back while it is loading: one load serves both.
+   */
+  override async resolve(): Promise<MainPageModel> {
+    if (this.isFilled) {
+      this.refreshQuietly();
+      return this.model;
+    }
     this.opening ??= this.open().finally(() => (this.opening = undefined));
     return this.opening;
+  }
+
+  /** Loads the page anew if the buyer or the city isn't the one that it was asked for. */
+  async follow(): Promise<void> {
+    const audience = this.audience(await this.appLoading.getMainPageReqData());
+    if (this.askedFor !== audience) {
+      this.askedFor = audience;
+      this.refreshQuietly();
+    }
   }
 
   override createTarget(): MainPageModel {
@@ -54,11 +73,13 @@ export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPage
       const kept = this.useCache ? undefined : await this.keptPage(query);
       if (kept) {
         request.resolve(kept);
-        setTimeout(() => void this.model.reload().catch(() => undefined), REFRESH_DELAY_MS);
+        setTimeout(() => void this.follow(), REFRESH_DELAY_MS);
       } else {
+        this.askedFor = this.audience(query);
         request.resolve(await this.api.mainPage(query, true));
       }
     } catch (error) {
+      this.askedFor = undefined;
       request.reject(error);
     }
   }
@@ -75,7 +96,7 @@ export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPage
       fill_profile_message: page.fill_profile_message ?? '',
       profile_filled: page.profile_filled ?? false,
       is_agreed_receive_electronic_receipt: page.is_agreed_receive_electronic_receipt,
-      isLoggedIn: this.auth.isLogged(),
+      isLoggedIn: this.session.isLogged(),
       blocks: keepUnchanged(model.blocks(), prepareBlocks(page.blocks ?? [], this.margins())),
       brand_name: page.brand_name ?? '',
       logo_raw: page.logo_raw ?? '',
@@ -84,6 +105,7 @@ export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPage
     });
     this.validate.setCountryCode(page.country_code);
     this.validate.setCountriesInfo(page.countries);
+    this.isFilled = true;
   }
 
   /** The card's code comes along, so that the page opens with its card in place. */
@@ -94,6 +116,14 @@ export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPage
     } finally {
       this.appLoading.setMainPageSettled();
     }
+  }
+
+  private refreshQuietly(): void {
+    this.model.reload().catch(() => undefined);
+  }
+
+  private audience(query: object): string {
+    return `${this.session.number} ${JSON.stringify(query)}`;
   }
 
   private async keptPage(query: { city_id?: Id }): Promise<MainPageAnswer | undefined> {

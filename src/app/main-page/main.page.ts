@@ -33,9 +33,11 @@ import { StyleStateService } from '../core/style/style-state.service';
 import { VariablesStateService } from '../core/variables/variables-state.service';
 import { BottomMenuComponent } from '../navigation/bottom-menu/bottom-menu.component';
 import { isBlockShown } from './blocks/block-table';
+import { drawnInTurn } from './blocks/drawn-in-turn';
 import { FillProfileBlockComponent } from './blocks/fill-profile/fill-profile-block.component';
 import { MainPageBlockDirective } from './blocks/main-page-block.directive';
 import type { MainPageModel } from '../core/main-page/main-page.model';
+import { MainPageDataLoader } from './main-page-data.loader';
 import { MessagesButtonComponent } from '../navigation/messages-button/messages-button.component';
 import { ReceiptReminderComponent } from './receipt-reminder/receipt-reminder.component';
 import { RefresherComponent } from './refresher/refresher.component';
@@ -68,6 +70,7 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
   private readonly appState = inject(AppStateService);
   private readonly appLoading = inject(AppLoadingStateService);
   private readonly updates = inject(MainPageUpdateService);
+  private readonly loader = inject(MainPageDataLoader);
   private readonly nav = inject(NavService);
   private readonly zentor = inject(ZentorService);
   private readonly variables = inject(VariablesStateService);
@@ -94,6 +97,11 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
     const data = this.data();
     return data.blocks().map((block) => ({ block, isShown: isBlockShown(block, data) }));
   });
+  /** Blocks down to the card make the first picture; the others follow it one by one. */
+  protected readonly drawn = drawnInTurn(
+    () => this.blocks().findIndex(({ block }) => block.type === 'balance') + 1,
+    () => this.blocks().length,
+  );
   protected readonly isProfileWanted = computed(() => {
     const data = this.data();
     return data.isLoggedIn() && !data.profile_filled() && !!data.fill_profile_message();
@@ -126,12 +134,12 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
   }
 
   async ionViewWillEnter(): Promise<void> {
-    this.reloadWatch ??= this.updates.isChangeFlagUpdateNow.subscribe(() => void this.reload());
+    this.reloadWatch ??= this.updates.isChangeFlagUpdateNow.subscribe(() => void this.loader.follow());
+    this.appLoading.setSplashScreenState(false);
+    this.appLoading.setMainPageLoadedState();
     if (this.updates.getIsNeedUpdateLater() && (await this.reload())) {
       this.updates.setIsNeedUpdateLater(false);
     }
-    this.appLoading.setSplashScreenState(false);
-    this.appLoading.setMainPageLoadedState();
   }
 
   ionViewDidLeave(): void {

@@ -13,7 +13,7 @@ import { ActivatedRoute, NavigationEnd, NavigationError, Router } from '@angular
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { delay, filter, firstValueFrom, map, of, switchMap, take, timeout } from 'rxjs';
+import { filter, firstValueFrom, map, take, timeout } from 'rxjs';
 import { ZentorService } from '../../backend/tracker/zentor.service';
 import { MetricaService } from '../../core/analytics/metrica.service';
 import { AppLoadingStateService } from '../../core/app-state/app-loading-state.service';
@@ -34,9 +34,6 @@ import { AppStartService } from '../start/app-start.service';
 import { LeftMenuComponent } from '../left-menu/left-menu.component';
 import { DESK_PARAMETER, getQrUrlDeskParam, pathInApp } from './links';
 import { styleVariables } from './style-variables';
-
-/** Time for the first screen to be drawn before the splash screen uncovers it. */
-const SPLASH_HIDE_DELAY_MS = 500;
 
 /** A backend that has gone silent must not leave the buyer before the splash screen. */
 const FIRST_PAGE_PATIENCE_MS = 15_000;
@@ -105,15 +102,13 @@ export class AppRootComponent extends InlineStyleBase {
   }
 
   private initSplashScreenSub(): void {
-    this.loadingState.splashScreenState
-      .pipe(switchMap((show) => (show ? of(show) : of(show).pipe(delay(SPLASH_HIDE_DELAY_MS)))))
-      .subscribe((show) => {
-        if (show) {
-          void this.splashScreen.show();
-        } else {
-          void this.uncover();
-        }
-      });
+    this.loadingState.splashScreenState.subscribe((show) => {
+      if (show) {
+        void this.splashScreen.show();
+      } else {
+        void this.uncover();
+      }
+    });
   }
 
   private async uncover(): Promise<void> {

@@ -54,7 +54,9 @@ export class AppStartService extends InitializableService {
     }
     await this.run([() => this.mainMenu.restoreMainMenu()]);
     this.initResolve();
-    await Promise.all([this.run(FIRST_STEPS), this.takeFreshSettings()]);
+    await this.run(FIRST_STEPS);
+    await this.splashScreen.uncovered;
+    await this.takeFreshSettings();
     await this.run(NEXT_STEPS);
   }
 

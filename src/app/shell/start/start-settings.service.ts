@@ -31,25 +31,14 @@ export class StartSettingsService {
   private readonly variables = inject(VariablesStateService);
   private readonly zentorIntegration = inject(ZentorIntegrationStateService);
 
-  private fresh?: Promise<AppStartAnswer>;
-
   /** Resolves once there are settings to start with; a first start waits for the backend's. */
   async takeFirst(): Promise<void> {
-    const request = this.request();
-    const first = from(this.api.appStart(request, false)).pipe(timeout(PATIENCE_MS));
-    const answer = await firstValueFrom(first);
-    this.fresh = this.api.appStart(request, true);
-    // Whoever takes them learns of a failure; until then nobody has to.
-    this.fresh.catch(() => undefined);
-    await this.apply(answer, false);
+    const first = from(this.api.appStart(this.request(), false)).pipe(timeout(PATIENCE_MS));
+    await this.apply(await firstValueFrom(first), false);
   }
 
-  /** Follows `takeFirst`. */
   async takeFresh(): Promise<void> {
-    const answer = await this.fresh;
-    if (answer) {
-      await this.apply(answer, true);
-    }
+    await this.apply(await this.api.appStart(this.request(), true), true);
   }
 
   private request(): AppStartRequest {

@@ -22,14 +22,18 @@ import { CityQuestionService } from './city-question.service';
  */
 export type StartStep = () => unknown;
 
-/** Run as soon as there are settings, which may be those of the last run; the first picture doesn't wait. */
+/**
+ * Run while the first picture is on its way, with the settings of the last run if there are any. Only what
+ * belongs to that picture, or must not come later, is worth the buyer's wait.
+ */
 export const FIRST_STEPS: readonly StartStep[] = [
   // Later it would undo the choice of a city.
   () => inject(OrderService).init(),
   () => inject(ShopCartService).init(),
+  () => inject(MainMenuService).callApiMainMenu(inject(CartStore).cityId(), false),
 ];
 
-/** Run with today's settings, or with the last run's when there is no connection. */
+/** Run behind the first picture, with today's settings, or with the last run's when there is no connection. */
 export const NEXT_STEPS: readonly StartStep[] = [
   demandUpdate,
   loadMainMenu,
@@ -52,13 +56,8 @@ async function demandUpdate(): Promise<void> {
 }
 
 async function loadMainMenu(): Promise<void> {
-  const [menus, cart, waiterMenu] = [
-    inject(MainMenuService),
-    inject(CartStore),
-    inject(WaiterBottomMenuService),
-  ];
-  await menus.callApiMainMenu(cart.cityId(), false);
-  await menus.callApiMainMenu(cart.cityId(), true);
+  const waiterMenu = inject(WaiterBottomMenuService);
+  await inject(MainMenuService).callApiMainMenu(inject(CartStore).cityId(), true);
   waiterMenu.startWatching();
 }
 
