@@ -3,6 +3,7 @@ import { build } from 'esbuild';
 import { appendFile } from 'node:fs/promises';
 import { WIDGET_ICONS } from '../src/widget/icons.ts';
 import { drawGlyph } from './draw-glyph.ts';
+import { buildFonts } from './widget-fonts.ts';
 
 const FOLDER = 'public/widget';
 const PREFIX = 'd2lkz2v0';
@@ -14,7 +15,6 @@ await build({
   minify: true,
   format: 'iife',
   target: ['chrome100', 'safari15.4'],
-  // What this script draws is no module of the app.
   tsconfigRaw: { compilerOptions: { target: 'ES2022' } },
   logLevel: 'warning',
 });
@@ -24,4 +24,5 @@ const icons = await Promise.all(
     async ([name, glyph]) => `.${PREFIX}-${name}{--glyph:${await drawGlyph(glyph)}}`,
   ),
 );
-await appendFile(`${FOLDER}/styles/widget.css`, icons.join('\n'));
+const fonts = await buildFonts(`${FOLDER}/assets/fonts`);
+await appendFile(`${FOLDER}/styles/widget.css`, [...icons, fonts].join('\n'));

@@ -99,10 +99,13 @@ export function cakeOrder(brush: Brush): object {
           placeholder: 'Почта для чека',
         }),
         element('rectangle', [PAD + INNER - 44, 324, 44, 44], 22, {
-          id: HINT,
           backgroundColor: palette.accentSoft,
         }),
-        text(brush, 'title', [PAD + INNER - 44, 332, 44, 28], '?', { textAlign: 'center', fontSize: 20 }),
+        text(brush, 'title', [PAD + INNER - 44, 332, 44, 28], '?', {
+          id: HINT,
+          textAlign: 'center',
+          fontSize: 20,
+        }),
         element('arbitraryText', [0, 0, 190, 60], 14, {
           textContent: 'Чек придёт сюда, и больше ничего.',
           textColor: palette.surface,

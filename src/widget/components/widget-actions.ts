@@ -95,16 +95,18 @@ export class WidgetActions implements WidgetElementHost {
   }
 
   onCancelClick({ type, next = '', closeAfter }: WidgetCancelAction, clicked: WidgetDataEntry): void {
-    if (this.mode === 'image' || !this.widget.isOpen()) {
-      return;
-    }
-    this.extraData = clicked;
-    this.reportClick('ecom_popup_button_cancel');
-    if (type === 'page') {
-      this.changePage(next, closeAfter);
-    } else {
-      this.widget.close(type === 'next' ? { hash: next } : undefined);
-    }
+    this.widget.whenReady(() => {
+      if (this.mode === 'image') {
+        return;
+      }
+      this.extraData = clicked;
+      this.reportClick('ecom_popup_button_cancel');
+      if (type === 'page') {
+        this.changePage(next, closeAfter);
+      } else {
+        this.widget.close(type === 'next' ? { hash: next } : undefined);
+      }
+    });
   }
 
   onTimerEnd(action: WidgetTimerEndAction, timerPageId: string, ended: WidgetDataEntry): void {

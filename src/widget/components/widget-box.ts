@@ -118,7 +118,8 @@ export class WidgetBox {
       width: innerWidth,
     };
     const { style } = this.element;
-    const moved = Number.parseFloat(style.translate.split(' ')[1] ?? '') || 0;
+    // It may still be on its way from the field before.
+    const moved = Number.parseFloat(getComputedStyle(this.element).translate.split(' ')[1] ?? '') || 0;
     const box = field.getBoundingClientRect();
     const shift = shiftIntoView({ top: box.top - moved, bottom: box.bottom - moved }, { top, height, width });
     style.translate = shift ? `0px ${shift}px` : '';

@@ -41,6 +41,13 @@ export interface WidgetEnvironment {
  */
 type WidgetState = 'new' | 'moving' | 'ready' | 'closing' | 'closed';
 
+interface BackButtonDetail {
+  register(priority: number, handler: () => void): void;
+}
+
+/** Before the host's own handlers. */
+const BACK_PRIORITY = 2000;
+
 /** One widget on the screen, from its show to its close. */
 export class WidgetComponent {
   showId: string | null;
@@ -79,11 +86,6 @@ export class WidgetComponent {
   /** Whether people see a page that has come to rest. */
   isReady(): boolean {
     return this.state === 'ready';
-  }
-
-  /** Whether it can still be closed. */
-  isOpen(): boolean {
-    return this.state === 'moving' || this.state === 'ready';
   }
 
   show(): void {
@@ -166,7 +168,22 @@ export class WidgetComponent {
     this.pages = pages.map(
       (page) => new WidgetPageComponent(page, elements, props.logoEnabled, elementsCustomProps, this.actions),
     );
+    if (mode === 'basic') {
+      this.closeOnBack();
+    }
     this.box.element.append(...this.pages.map(({ wrapper }) => wrapper));
+  }
+
+  /** The phone's back button takes away what lies on top; the host's toolkit asks who that is. */
+  private closeOnBack(): void {
+    document.addEventListener(
+      'ionBackButton',
+      (event) => {
+        const { register } = (event as CustomEvent<BackButtonDetail>).detail;
+        register(BACK_PRIORITY, () => this.close());
+      },
+      { signal: this.signal },
+    );
   }
 
   private async turnTo(next: WidgetPageComponent): Promise<void> {
@@ -212,8 +229,10 @@ export class WidgetComponent {
     }
     this.environment.registerShow(this.hash).then(
       (showId) => {
-        this.showId = showId;
-        this.track('ecom_popup_show');
+        if (!this.signal.aborted) {
+          this.showId = showId;
+          this.track('ecom_popup_show');
+        }
       },
       (error: unknown) => console.warn(error),
     );

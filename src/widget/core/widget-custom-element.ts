@@ -5,9 +5,13 @@ import { STYLESHEET_URL } from './constants';
 export class WidgetCustomElement extends HTMLElement {
   readonly elementsContainer = this.attachShadow({ mode: 'open' });
 
+  /** Without its styles a widget would be a heap of words. */
+  readonly styled: Promise<unknown>;
+
   constructor() {
     super();
     const style = make('link');
+    this.styled = new Promise((resolve) => (style.onload = style.onerror = resolve));
     style.rel = 'stylesheet';
     style.href = STYLESHEET_URL;
     this.elementsContainer.append(style);

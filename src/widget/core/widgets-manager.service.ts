@@ -1,4 +1,5 @@
 import { type WidgetEnvironment, WidgetComponent, type WidgetOptions } from '../components/widget.component';
+import { UNIQ_ID } from './constants';
 import { WidgetCustomElement } from './widget-custom-element';
 import type { NextWidget, WidgetCustomProps, WidgetGamification, WidgetModeType } from './widget-props';
 import { WidgetTransformationService } from './widget-transformation.service';
@@ -21,14 +22,15 @@ export class WidgetsManagerService {
   private readonly widgetsApiService = new WidgetsApiService();
   private readonly widgetsTrackService = new WidgetsTrackService();
   private readonly transformation = new WidgetTransformationService();
+  private readonly element: WidgetCustomElement;
   private readonly environment: WidgetEnvironment;
 
   constructor() {
     customElements.define('zentor-widget', WidgetCustomElement);
-    const element = new WidgetCustomElement();
-    document.body.append(element);
+    this.element = new WidgetCustomElement();
+    document.body.append(this.element);
     this.environment = {
-      container: element.elementsContainer,
+      container: this.element.elementsContainer,
       tracker: this.widgetsTrackService,
       registerShow: (hash) => this.registerShow(hash),
       onClosed: (widget, next) => this.onClosed(widget, next),
@@ -93,7 +95,7 @@ export class WidgetsManagerService {
 
   /** Draws settings that the host has itself. */
   private draw(settings: object, mode: WidgetModeType, elementsCustomProps: WidgetCustomProps[] = []) {
-    const id = `preview-${Date.now()}`;
+    const id = UNIQ_ID + Date.now();
     const props = this.transformation.transformWidget({ ...settings, hash: id, showId: id });
     return this.place({ props, mode, elementsCustomProps });
   }
@@ -119,6 +121,7 @@ export class WidgetsManagerService {
     const showId =
       request.showId || mode === 'test' ? request.showId : await this.registerShow(hash).catch(() => null);
     const props = await this.widgetsApiService.getWidgetProps(hash, showId, signal);
+    await this.element.styled;
     signal.throwIfAborted();
     this.place({ ...options, mode, props });
   }

@@ -79,7 +79,9 @@ export class ButtonElementComponent<
       fontSize: px(fontSize),
       fontWeight,
       fontFamily: familyOf(fontFamily),
+      // The shadow is the inner button's, and its movement may lead out of the box.
       boxShadow: '',
+      overflow: 'visible',
     });
     const { boxShadow: shadow } = this.props;
     const variables: Record<string, string> = {

@@ -1,0 +1,379 @@
+import { ecom } from './core/ecom';
+
+/**
+ * The engine as a whole: settings go in where the widget service gives them, people tap and type, and the
+ * tracker is told. Movements last until `settle`.
+ */
+const events: [name: string, payload: { widget_data?: object[]; widget_meta: object }][] = [];
+const services = new Map<string, (body: unknown) => unknown>();
+const moving: (() => void)[] = [];
+
+const CARD = { size: { width: 300, height: 200 }, position: { left: 0, top: 0 } };
+const MOVE = { appearance: 'fade', disappearance: 'fade' };
+
+beforeAll(async () => {
+  Element.prototype.getAnimations = () => [];
+  Element.prototype.animate = () => {
+    let cancel!: () => void;
+    const finished = new Promise<void>((resolve, reject) => {
+      moving.push(resolve);
+      cancel = () => reject(new Error('cancelled'));
+    });
+    finished.catch(() => undefined);
+    return { finished, cancel } as unknown as Animation;
+  };
+  vi.stubGlobal(
+    'ResizeObserver',
+    class {
+      observe() {}
+      disconnect() {}
+    },
+  );
+  vi.stubGlobal('fetch', async (url: string, { body, signal }: RequestInit = {}) => {
+    const serve = services.get(url);
+    const answer = await serve?.(body && JSON.parse(String(body)));
+    signal?.throwIfAborted();
+    return { json: async () => answer ?? {} };
+  });
+  ecom().processEvent = (name, payload) => events.push([name, payload as (typeof events)[0][1]]);
+  ecom().getSessionKey = () => 'session';
+  await import('./main');
+  root().querySelector('link')!.dispatchEvent(new Event('load'));
+});
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  events.length = 0;
+  services.clear();
+  services.set('/widgets/register', () => ({ widgetShowId: 'registered' }));
+});
+
+afterEach(async () => {
+  ecom().widget!.closeAll();
+  expect(root().children).toHaveLength(1);
+  expect(document.body.className).toBe('');
+  expect(vi.getTimerCount()).toBe(0);
+  vi.useRealTimers();
+});
+
+const root = () => document.querySelector('zentor-widget')!.shadowRoot!;
+const find = <T extends HTMLElement>(id: string, part = 'button, input, textarea') =>
+  root().querySelector<T>(`#d2lkz2v0-${id} :is(${part})`)!;
+const tap = (id: string, part?: string) => find(id, part).click();
+const names = () => events.map(([name]) => name.replace('ecom_popup_', ''));
+const lastSubmission = () => events.filter(([name]) => name === 'ecom_popup_submit').at(-1)?.[1].widget_data;
+
+function type(id: string, text: string): void {
+  const field = find<HTMLInputElement>(id, 'input, textarea');
+  field.value = text;
+  field.dispatchEvent(new Event('input', { bubbles: true }));
+}
+
+/** Lets requests answer and movements end. */
+async function settle(): Promise<void> {
+  for (let round = 0; round < 4; round++) {
+    await vi.advanceTimersByTimeAsync(0);
+    moving.splice(0).forEach((end) => end());
+  }
+  await vi.advanceTimersByTimeAsync(0);
+}
+
+async function show(elements: object[], settings: object = {}, hash = `w${Math.random()}`): Promise<string> {
+  const elementsProps = elements.map((element) => ({ ...CARD, ...element }));
+  services.set(`/widgets/${hash}`, () => ({ settings: { animation: MOVE, elementsProps, ...settings } }));
+  ecom().widget!.show(hash, 'show');
+  await vi.advanceTimersByTimeAsync(0);
+  return hash;
+}
+
+const SEND = {
+  id: 99,
+  elementType: 'button',
+  title: 'Send',
+  label: 'Send',
+  buttonAction: { type: 'submit' },
+};
+const SENT = { type: 'button', id: 'zentor_99', value: 'Send' };
+const must = { use: true, message: 'Please' };
+
+describe('an element', () => {
+  const options = [
+    { id: 'a', label: 'A', value: 'a' },
+    { id: 'b', label: 'B', value: 'b' },
+  ];
+  const look = { size: 20, color: '', backgroundColor: '', checkedColor: '' };
+
+  it.each<[string, object, () => void, unknown]>([
+    ['textInput', {}, () => type('1', 'Anna'), 'Anna'],
+    ['numInput', {}, () => type('1', '1,5'), 1.5],
+    ['numInput', {}, () => type('1', '-'), ''],
+    ['phoneInput', { name: 'phone' }, () => {}, 0],
+    ['phoneInput', { name: 'phone' }, () => type('1', '+7 (916) 111 - 22 - 33'), '79161112233'],
+    [
+      'phoneInput',
+      { elementSubtype: 'homeland', defaultValue: { phone: '79161112233' } },
+      () => {},
+      '79161112233',
+    ],
+    ['timepicker', { defaultValue: '12:30:00' }, () => {}, '12:30:00'],
+    ['timepicker', {}, () => type('1', '__:__'), ''],
+    ['datepicker', {}, () => type('1', '2024-03-09'), '09-03-2024'],
+    ['checkbox', { checkbox: look }, () => tap('1'), true],
+    ['star-rating', { starsCount: 5 }, () => tap('1', '[value="4"]'), 4],
+    ['radioBtn', { radio: { ...look, availableBtns: options } }, () => tap('1', '[value=b]'), 'b'],
+    ['multiselect', { select: { options, defaultOption: 'a' } }, () => tap('1', '[data-value=b]'), ['b']],
+    [
+      'multiselect',
+      { select: { options, multiOptions: true } },
+      () => ['b', 'a'].forEach((value) => tap('1', `[data-value=${value}]`)),
+      ['b', 'a'],
+    ],
+    [
+      'imgMultiselect',
+      { select: { options: options.map((option) => ({ ...option, url: '/x' })), imgBlockSize: {} } },
+      () => tap('1', '[aria-label=B]'),
+      ['b'],
+    ],
+    ['hidden-input', { hiddenInput: 'secret' }, () => {}, 'secret'],
+  ])('%s %j reports what was entered', async (elementType, more, act, value) => {
+    await show([{ id: 1, elementType, name: 'customText', ...more }, SEND]);
+    await settle();
+    act();
+    tap('99');
+    expect(lastSubmission()).toEqual([expect.objectContaining({ id: 'zentor_1', value }), SENT]);
+    await settle();
+  });
+
+  it.each<[string, object, string, string]>([
+    ['emailInput', {}, 'me@home', 'Некорректное значение'],
+    ['emailInput', { required: must }, '', 'Please'],
+    ['textArea', { required: must }, '', 'Please'],
+    ['phoneInput', {}, '+7 (916) 1', 'Некорректное значение'],
+    ['timepicker', {}, '1_:__', 'Некорректное значение'],
+  ])('%s %j with "%s" says "%s" when it is left', async (elementType, more, text, fault) => {
+    await show([{ id: 1, elementType, ...more }, SEND]);
+    await settle();
+    type('1', text);
+    const box = root().querySelector('#d2lkz2v0-1')!;
+    expect(box.className).not.toContain('invalid');
+    expect(find('99')).toHaveProperty('disabled', true);
+    find('1').dispatchEvent(new Event('blur'));
+    expect(box.className).toContain('invalid');
+    expect(box.textContent).toContain(fault);
+  });
+
+  it('from outside brings neither scripts nor handlers', async () => {
+    const defaultHtml =
+      '<b onclick="steal()">Hi</b><script>steal()</script><a href="javascript:steal()">x</a>';
+    await show([
+      { id: 1, elementType: 'html-input', defaultHtml },
+      { id: 2, elementType: 'link', link: { value: 'java\nscript:steal()', label: 'x' } },
+    ]);
+    const markup =
+      root().querySelector('[id$="-1"]')!.outerHTML + root().querySelector('[id$="-2"]')!.outerHTML;
+    expect(markup).toContain('<b>Hi</b>');
+    expect(markup).not.toContain('steal');
+  });
+});
+
+describe('a widget', () => {
+  it('is sent once, however often one taps, and tells of its show and its close', async () => {
+    await show([SEND]);
+    await settle();
+    tap('99');
+    tap('99');
+    await settle();
+    expect(names()).toEqual(['show', 'button_click', 'submit', 'close']);
+  });
+
+  it('that is closed while it appears goes as soon as it is there, and rests before it comes again', async () => {
+    const hash = await show([{ id: 1, elementType: 'close', icon: '02-cancel' }]);
+    tap('1');
+    tap('1');
+    await settle();
+    await settle();
+    expect(names()).toEqual(['show', 'button_cancel', 'close']);
+
+    ecom().widget!.show(hash, 'again');
+    await settle();
+    expect(names()).toHaveLength(3);
+    await vi.advanceTimersByTimeAsync(2001);
+    ecom().widget!.show(hash, 'again');
+    await settle();
+    expect(names().at(-1)).toBe('show');
+  });
+
+  it('that never appeared leaves no trace, and may come at once', async () => {
+    const hash = await show([SEND]);
+    ecom().widget!.closeAll();
+    await settle();
+    expect(names()).toEqual([]);
+    ecom().widget!.show(hash, 'again');
+    await settle();
+    expect(names()).toEqual(['show']);
+  });
+
+  it('turns one page at a time, and a close that falls due meanwhile waits', async () => {
+    const toSecond = { type: 'page', pageId: 'second', closeAfter: 1 };
+    await show(
+      [
+        { id: 1, pageId: 'first', elementType: 'button', buttonAction: toSecond },
+        { id: 2, pageId: 'second', elementType: 'button', buttonAction: { type: 'page', pageId: 'nowhere' } },
+      ],
+      { pages: [{ id: 'first' }, { id: 'second' }] },
+    );
+    await settle();
+    tap('1');
+    tap('1');
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(names()).toEqual(['show', 'button_click']);
+    await settle();
+    await settle();
+    expect(names()).toEqual(['show', 'button_click', 'close']);
+  });
+
+  it('carries values to the next page, and asks only for what people can see', async () => {
+    const radio = {
+      size: 20,
+      availableBtns: [
+        { label: 'Yes', value: 'yes' },
+        { label: 'No', value: 'no', elementId: 3 },
+      ],
+    };
+    await show(
+      [
+        { id: 1, pageId: 'a', elementType: 'textInput', name: 'firstName' },
+        { id: 2, pageId: 'a', elementType: 'button', buttonAction: { type: 'page', pageId: 'b' } },
+        { id: 4, pageId: 'b', elementType: 'radioBtn', radio, required: must },
+        { id: 3, pageId: 'b', elementType: 'textArea', hidden: true, required: must },
+        { id: 5, pageId: 'b', elementType: 'textInput', sourceElementId: ' 1 ' },
+        { id: 6, pageId: 'b', elementType: 'arbitraryText', textContent: 'Hello, {{ 1 }}!{{7}}' },
+        { ...SEND, pageId: 'b' },
+      ],
+      { pages: [{ id: 'a' }, { id: 'b' }] },
+    );
+    await settle();
+    type('1', '{{5}} $& Anna');
+    tap('2');
+    await settle();
+    expect(find<HTMLInputElement>('5').value).toBe('{{5}} $& Anna');
+    expect(root().querySelector('#d2lkz2v0-6')?.textContent).toBe('Hello, {{5}} $& Anna!');
+    expect(find('99')).toHaveProperty('disabled', true);
+    tap('4', '[value=yes]');
+    expect(find('99')).toHaveProperty('disabled', false);
+    tap('4', '[value=no]');
+    expect(find('99')).toHaveProperty('disabled', true);
+  });
+
+  it('leads to the next one, which knows where it comes from', async () => {
+    const requests: unknown[] = [];
+    services.set('/widgets/register', (body) => {
+      requests.push(body);
+      return { widgetShowId: 'next-show' };
+    });
+    services.set('/widgets/next', () => ({ settings: { elementsProps: [{ ...CARD, ...SEND }] } }));
+    await show([{ id: 1, elementType: 'button', buttonAction: { type: 'next', widgetHash: 'next' } }]);
+    await settle();
+    tap('1');
+    await settle();
+    await settle();
+    expect(requests).toEqual([{ widgetHash: 'next', widgetShowId: 'show', sessionKey: '' }]);
+    expect(events.at(-1)).toEqual(['ecom_popup_show', { widget_meta: { widget_show_id: 'next-show' } }]);
+  });
+
+  it('ends its countdown on the page that shows it', async () => {
+    const timestamp = { type: 'forAWhile', value: '2020-01-01T00:00:05' };
+    await show([
+      { id: 1, elementType: 'timer', timestamp, actionOnEnd: { type: 'cancel', needTrack: true } },
+    ]);
+    await settle();
+    const clock = () => root().querySelector('#d2lkz2v0-1')?.textContent;
+    expect(clock()).toBe('0дней0часов0минут5секунд');
+    await vi.advanceTimersByTimeAsync(4000);
+    expect(clock()).toBe('0дней0часов0минут1секунда');
+    await vi.advanceTimersByTimeAsync(1000);
+    await settle();
+    expect(names()).toEqual(['show', 'timer_end', 'close']);
+  });
+});
+
+describe('a registration', () => {
+  const form = [
+    { id: 1, elementType: 'textInput', name: 'firstName', defaultValue: 'Анна' },
+    { id: 2, elementType: 'phoneInput', name: 'phone', required: must },
+    {
+      id: 3,
+      elementType: 'kvrButton',
+      title: 'Join',
+      buyerGroup: { id: 'group' },
+      registrationChannel: { id: 'cafe' },
+      kvrButtonActionRegistered: { type: 'submit' },
+      kvrButtonActionExists: { type: 'cancel' },
+    },
+  ];
+
+  it.each([
+    [{ success: true }, ['show', 'button_click', 'submit', 'close']],
+    [{ success: true, already_registered: true }, ['show', 'button_cancel', 'close']],
+    [{ success: false }, ['show']],
+  ])('answered with %j ends in %j', async (answer, reports) => {
+    const complain = vi.spyOn(window, 'alert').mockImplementation(() => {});
+    const sent: unknown[] = [];
+    let reply!: (answer: object) => void;
+    services.set('/api/widget-lead-unauthorized', (body) => {
+      sent.push(body);
+      return new Promise((resolve) => (reply = resolve));
+    });
+    await show(form, { kvrOrganizationId: 'org' });
+    await settle();
+    expect(find('3')).toHaveProperty('disabled', true);
+    type('2', '+7 (916) 111 - 22 - 33');
+    tap('3');
+    // What is typed meanwhile doesn't open the button for a second registration.
+    type('1', 'Анна');
+    tap('3');
+    await vi.advanceTimersByTimeAsync(0);
+    expect(find('3').textContent).toBe('Подождите...');
+    expect(sent).toEqual([
+      {
+        phone: '79161112233',
+        name: 'Анна',
+        organization_id: 'org',
+        buyer_group_id: 'group',
+        sale_point_id: 'cafe',
+      },
+    ]);
+    reply(answer);
+    await vi.advanceTimersByTimeAsync(0);
+    expect(find('3').textContent).toBe('Join');
+    await settle();
+    expect(names()).toEqual(reports);
+    expect(complain).toHaveBeenCalledTimes(answer.success ? 0 : 1);
+    complain.mockRestore();
+  });
+});
+
+describe('an embedded widget', () => {
+  const holder = () => document.getElementById('place')!;
+  beforeEach(() => document.body.insertAdjacentHTML('beforeend', '<div id="place"></div>'));
+  afterEach(() => {
+    expect(holder().children).toHaveLength(0);
+    holder().remove();
+  });
+
+  it('is closed by its hash alone, also while it is still being fetched', async () => {
+    const { embed, close } = ecom().widget!;
+    services.set('/widgets/poll', () => ({ settings: { elementsProps: [{ ...CARD, ...SEND }] } }));
+    embed('poll', 'place');
+    await settle();
+    expect(holder().children).toHaveLength(1);
+    close('poll');
+    await settle();
+    expect(names()).toEqual(['show', 'close']);
+
+    embed('poll', 'place');
+    close('poll');
+    await settle();
+    expect(names()).toHaveLength(2);
+  });
+});
