@@ -1,5 +1,6 @@
 import { expect, test } from './support/app';
 import { MainScreen } from './support/main-screen';
+import { Menus } from './support/menus';
 import { SignIn } from './support/sign-in';
 import { Widget } from './support/widget';
 
@@ -36,9 +37,45 @@ test.describe('on a first visit', () => {
       await expect(main.card).toContainText('200');
     });
     await test.step('The next visit is left in peace', async () => {
-      const visit = page.waitForResponse('**/tracker');
+      const visit = page.waitForResponse((answer) => !!answer.request().postData()?.includes('ecom_visit"'));
       await page.reload();
       expect(await (await visit).json()).toMatchObject({ actions: [] });
     });
   });
+});
+
+test('a pop-up over an open sheet can be filled in, above the keyboard', async ({ page }) => {
+  const widget = new Widget(page);
+  await page.goto('/');
+  await new MainScreen(page).button('Войти').click();
+  await expect(new SignIn(page).phone).toBeFocused();
+  await widget.show('cake-order');
+  await widget.field('Сколько гостей').tap();
+  await page.keyboard.type('8');
+  await widget.button('Дальше').tap();
+
+  await test.step('The keyboard leaves the field in sight, and the widget at its size', async () => {
+    const email = widget.field('Почта');
+    await email.tap();
+    const { width } = (await email.boundingBox())!;
+    await page.setViewportSize({ width: 390, height: 400 });
+    await expect(email).toBeInViewport({ ratio: 1 });
+    expect((await email.boundingBox())!.width).toBe(width);
+    await page.keyboard.type('me@home');
+    await expect(email).toHaveValue('me@home');
+    await page.setViewportSize({ width: 390, height: 844 });
+  });
+  await test.step("The phone's back button takes the pop-up away, and nothing else", async () => {
+    await new Menus(page).goBack();
+    await widget.expectGone();
+    await expect(new SignIn(page).phone).toBeVisible();
+  });
+});
+
+test('a guest votes in the main page', async ({ page }) => {
+  await page.goto('/');
+  const poll = page.locator('main-page-block-widget');
+  await poll.getByRole('button', { name: 'Раф' }).tap();
+  await poll.getByRole('button', { name: 'Голосую' }).tap();
+  await expect(poll.getByText('Голос учтён')).toBeVisible();
 });

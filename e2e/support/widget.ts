@@ -32,6 +32,6 @@ export class Widget {
   /** Nothing of a pop-up outlives it. */
   async expectGone(): Promise<void> {
     await expect(this.root.locator('> :not(link)')).toHaveCount(0);
-    await expect(this.page.locator('body')).not.toHaveClass(/no-scroll/);
+    await expect(this.page.locator('body')).not.toHaveClass(/widget-no-scroll/);
   }
 }

@@ -30,7 +30,7 @@ export function eveningTreat(brush: Brush): object {
           border: { size: 0, color: 'transparent' },
           backgroundColor: palette.accentSoft,
           textColor: palette.accent,
-          fontSize: 26,
+          fontSize: 6.25,
           fontWeight: 700,
         }),
         button(brush, 'Беру', [PAD, 394, INNER, 52], {

@@ -31,7 +31,7 @@ export function coffeeFilm(brush: Brush): object {
     film: [
       ...words('Пока варится кофе', 'Кролик, три вредины и десять минут тишины за столиком.'),
       element('video', screen, 0, { label: 'Мультфильм', video: { link: FILM, repeat: true } }),
-      button(brush, 'Не открывается? Есть другой сайт', [PAD, 320, INNER, 52], {
+      button(brush, 'Открыть на другом сайте', [PAD, 320, INNER, 52], {
         buttonAction: { type: 'page', pageId: 'more' },
       }),
       later,
@@ -42,7 +42,7 @@ export function coffeeFilm(brush: Brush): object {
         elementSubtype: 'vimeoPost',
         postHtml: `<iframe src="${NEXT_FILM}" width="${screen[2]}" height="${screen[3]}" frameborder="0" allowfullscreen title="Мультфильм"></iframe>`,
       }),
-      button(brush, 'Вернуться к первому сайту', [PAD, 320, INNER, 52], {
+      button(brush, 'Вернуться', [PAD, 320, INNER, 52], {
         buttonAction: { type: 'page', pageId: 'film' },
       }),
       later,

@@ -15,5 +15,7 @@ export class WidgetCustomElement extends HTMLElement {
     style.rel = 'stylesheet';
     style.href = STYLESHEET_URL;
     this.elementsContainer.append(style);
+    // A sheet of the host that lies below would take the focus back from our fields.
+    window.addEventListener('focus', (event) => event.target === this && event.stopPropagation(), true);
   }
 }
