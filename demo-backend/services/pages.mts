@@ -13,6 +13,7 @@ export function servePages(app: FastifyInstance): void {
       <p><b>Велопрокат у канала</b><br>Второй час бесплатно</p>`,
     'personal-data': `<h1>Ваши данные</h1>
       <p>Имя, телефон и день рождения нужны, чтобы вести вашу карту гостя. Никому другому мы их не отдаём и удалим, как только вы попросите.</p>`,
+    'table-booking': '<h1>Столик</h1><p>Позвоните нам, и мы оставим для вас место у окна.</p>',
     'social-group':
       '<h1>Мы рады знакомству</h1><p>Вступите в группу и вернитесь в приложение за бонусами.</p>',
     'social-post': '<h1>Готово</h1><p>Запись опубликована. Вернитесь в приложение за бонусами.</p>',
@@ -24,6 +25,17 @@ export function servePages(app: FastifyInstance): void {
     }
     return reply.type('text/html; charset=utf-8').send(page('Кафе', pages[name]!));
   });
+
+  app.get('/taxi/route', async (_request, reply) =>
+    reply
+      .type('text/html; charset=utf-8')
+      .send(
+        page(
+          'Такси',
+          '<h1>Такси</h1><p>Здесь откроется приложение такси: откуда и куда, мы уже подсказали.</p>',
+        ),
+      ),
+  );
 
   // Signing in to a network ends at an address that carries its answer.
   app.get<{ Querystring: { network?: string } }>('/pages/social-login', async ({ query }, reply) => {

@@ -26,3 +26,9 @@ export const APP_STORES = { apple: 'https://apps.apple.com', google: 'https://pl
 
 /** Folder of the pop-up engine's script and styles. Builds without the engine leave it empty. */
 export const WIDGET_ENGINE = '/widget';
+
+/** Leads to the taxi service's app; the number tells it where the passenger comes from. */
+export const TAXI = { redirect: '/taxi', trackingId: '10000000000000001' };
+
+/** Where two buttons in the news of the Ostravel brand lead: a page to book a table, and a gift's article. */
+export const OSTRAVEL_LINKS = { tableBooking: '/pages/table-booking', giftArticle: 'gift' };

@@ -122,7 +122,7 @@ export const SHEETS = {
 
   // Content
   ContentShowModal: soon<{ itemId: Id | null | undefined; closeAll: boolean }>('auto-height'),
-  DefaultContentModalComponent: soon('auto-height'),
+  DefaultContentModalComponent: soon<{ itemId: Id }>('medium-height'),
   FeedbackAddModal: soon<{ orderFromPurchase: Id }>('auto-height'),
   MessagesListModal: soon<{ fromPush: boolean }>('large-height'),
 };

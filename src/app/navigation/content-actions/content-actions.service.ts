@@ -1,0 +1,101 @@
+import { inject, Injectable } from '@angular/core';
+import { OSTRAVEL_LINKS } from '../../../editions/hosts';
+import { sameId } from '../../backend/types/id';
+import { AlertService } from '../../core/alert/alert.service';
+import { NavService } from '../../core/nav/nav.service';
+import { CartStore } from '../../ordering/cart/cart.store';
+import { BrowserDevice } from '../../platform/browser-device';
+import { PlatformService } from '../../platform/platform.service';
+import { NavigationActionService } from '../navigation-action.service';
+import {
+  CONTENT_SCREENS,
+  pressedButtons,
+  type ContentActionClass,
+  type ContentContext,
+} from './content-actions';
+import { CustomContentService } from './custom-content.service';
+import { TaxiService } from './taxi.service';
+
+type Action = (context: ContentContext, element: Element) => unknown;
+
+/** After these the screen has changed, and nothing else of the tap counts. */
+const LAST: readonly ContentActionClass[] = ['order-delivery', 'earn-bonuses', 'invite-friend'];
+
+/** Runs the buttons inside backend texts: news, and the pages of cafés. */
+@Injectable({ providedIn: 'root' })
+export class ContentActionsService {
+  private readonly actions = inject(NavigationActionService);
+  private readonly nav = inject(NavService);
+  private readonly cart = inject(CartStore);
+  private readonly alerts = inject(AlertService);
+  private readonly platform = inject(PlatformService);
+  private readonly browser = inject(BrowserDevice);
+  private readonly taxi = inject(TaxiService);
+  private readonly customContent = inject(CustomContentService);
+
+  private readonly table: Readonly<Record<ContentActionClass, Action>> = {
+    'order-delivery': (context) => this.order(context),
+    menu: (_, { classList }) =>
+      this.actions.doAction({ action: 'url_internal', action_param: classList[2], title: 'Меню' }),
+    route: (context) => this.showRoute(context),
+    booking: () => this.actions.doAction({ action: 'signup', action_param: '' }),
+    'yandex-taxi': (context) => this.taxi.orderTaxi(context),
+    telephone: () => this.customContent.clickTelephone(),
+    'close-window': ({ close }) => (close ? close() : this.nav.main()),
+    'booking-ostravel': () =>
+      this.actions.doAction({
+        action: 'url_internal',
+        action_param: OSTRAVEL_LINKS.tableBooking,
+        title: 'бронь',
+      }),
+    'take-gift-ostravel': () =>
+      this.nav.openModal(
+        'DefaultContentModalComponent',
+        { itemId: OSTRAVEL_LINKS.giftArticle },
+        { cssClass: 'medium-height' },
+      ),
+    'earn-bonuses': () =>
+      this.actions.doAction({ action: 'social_earn_bonus', title: 'Заработай бонусы', action_param: '' }),
+    'invite-friend': () =>
+      this.actions.doAction({ action: 'invite_friend_code', title: 'Пригласи друга', action_param: '' }),
+    'present-bonuses': () =>
+      this.actions.doAction({ action: 'present_bonus', title: 'Подари бонусы', action_param: '' }),
+  };
+
+  async run(target: Element, context: ContentContext): Promise<void> {
+    for (const { name, element } of pressedButtons(target, context.screen)) {
+      // The address is written on what was tapped, or on the button around it.
+      await this.table[name](context, name === 'menu' && target.classList[2] ? target : element);
+      if (LAST.includes(name)) {
+        return;
+      }
+    }
+  }
+
+  private async order({ screen, brandIds, close }: ContentContext): Promise<void> {
+    const brands = (brandIds ?? '').slice(1, -1).split(',').filter(Boolean);
+    const current = this.cart.brandId();
+    try {
+      if (brands.length && !brands.some((brand) => sameId(brand, current))) {
+        if (!('keepsCart' in CONTENT_SCREENS[screen])) {
+          await this.cart.clear();
+        }
+        await this.cart.setBrandId(brands[0] ?? null);
+      }
+    } catch (error) {
+      await this.alerts.error(error);
+      return;
+    }
+    await close?.('isActionAndCloseModals');
+    this.actions.doAction({ action: 'shop', title: 'Доставка | Самовывоз' });
+  }
+
+  private async showRoute({ latitude, longitude }: ContentContext): Promise<void> {
+    if (!latitude || !longitude) {
+      await this.alerts.alert('Ошибка', 'Не удалось получить координаты точки назначения');
+      return;
+    }
+    const place = `${latitude},${longitude}`;
+    await this.browser.openExternal(this.platform.isIos ? `maps:?q=${place}` : `geo:${place}`);
+  }
+}
