@@ -39,6 +39,8 @@ export class WidgetBox {
       observer.observe(this.holder);
       signal.addEventListener('abort', () => observer.disconnect());
     } else {
+      this.element.role = 'dialog';
+      this.element.ariaModal = 'true';
       container.append(this.overlay, this.element);
       window.addEventListener('resize', () => this.place(), { signal });
       window.visualViewport?.addEventListener('resize', () => this.place(), { signal });

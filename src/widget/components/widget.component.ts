@@ -101,7 +101,7 @@ export class WidgetComponent {
     }
     const { pageId } = this.options;
     const first = this.pages.find(({ props }) => props.id === pageId) ?? this.pages[0]!;
-    void this.showPage(first);
+    this.guard(this.showPage(first));
   }
 
   changePage(pageId: string): void {
@@ -109,7 +109,7 @@ export class WidgetComponent {
     if (!next) {
       console.warn(`The widget has no page "${pageId}"`);
     } else if (this.state === 'ready') {
-      void this.turnTo(next);
+      this.guard(this.turnTo(next));
     }
   }
 
@@ -236,6 +236,14 @@ export class WidgetComponent {
       },
       (error: unknown) => console.warn(error),
     );
+  }
+
+  /** A page that can't be shown takes its widget along, and never troubles the host. */
+  private guard(movement: Promise<void>): void {
+    movement.catch((error: unknown) => {
+      console.warn(error);
+      this.closeImmediately();
+    });
   }
 
   /** An editor's preview can always be left. */

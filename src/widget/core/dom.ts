@@ -21,6 +21,10 @@ export function px(...lengths: number[]): string {
   return lengths.map((length) => `${length}px`).join(' ');
 }
 
+export function cssUrl(address: string): string {
+  return `url(${JSON.stringify(address)})`;
+}
+
 /** Runs something later, unless the signal ends it before. */
 export function later(ms: number, signal: AbortSignal, run: () => void): void {
   const timer = setTimeout(run, ms);

@@ -1,5 +1,5 @@
 import { familyOf, WidgetElementComponent } from '../components/widget-element.component';
-import { make, px } from '../core/dom';
+import { cssUrl, make, px } from '../core/dom';
 import type {
   WidgetAction,
   WidgetDataEntry,
@@ -97,7 +97,7 @@ export class ButtonElementComponent<
       variables[`--${name}-color`] = textColor;
       variables[`--${name}-border`] = `${Number.parseInt(String(border.size)) || 0}px solid ${border.color}`;
       variables[`--${name}-background`] = imageUrl
-        ? `url("${encodeURI(imageUrl)}") ${horizontal} ${vertical} / ${picture.backgroundSize || 'auto'} no-repeat ${backgroundColor}`
+        ? `${cssUrl(imageUrl)} ${horizontal} ${vertical} / ${picture.backgroundSize || 'auto'} no-repeat ${backgroundColor}`
         : backgroundColor;
       // A picture takes the place of the words.
       variables[`--${name}-words`] = imageUrl ? 'hidden' : 'inherit';

@@ -1,5 +1,5 @@
 import { InputElementComponent } from '../components/input-element.component';
-import { make, px } from '../core/dom';
+import { cssUrl, make, px } from '../core/dom';
 import type { WidgetElementProps } from '../core/widget-props';
 
 interface PictureOption {
@@ -53,7 +53,7 @@ export class ImgMultiselectElementComponent extends InputElementComponent<ImgMul
     Object.assign(tile.style, {
       width: px(imgBlockSize.width),
       height: px(imgBlockSize.height),
-      background: `url("${encodeURI(url)}") ${horizontal} ${vertical} / ${imgSize || 'cover'} no-repeat`,
+      background: `${cssUrl(url)} ${horizontal} ${vertical} / ${imgSize || 'cover'} no-repeat`,
     });
     return tile;
   }

@@ -1,5 +1,5 @@
 import { WidgetElementComponent } from '../components/widget-element.component';
-import { make } from '../core/dom';
+import { cssUrl, make } from '../core/dom';
 import type { WidgetElementProps } from '../core/widget-props';
 
 export interface LogoProps extends WidgetElementProps {
@@ -9,7 +9,7 @@ export interface LogoProps extends WidgetElementProps {
 export class LogoElementComponent extends WidgetElementComponent<LogoProps> {
   protected createElementContent(): HTMLElement {
     const content = make('div', 'widget-element__content');
-    content.style.background = `url("${encodeURI(this.props.logo.url)}") top left / contain no-repeat`;
+    content.style.background = `${cssUrl(this.props.logo.url)} top left / contain no-repeat`;
     return content;
   }
 

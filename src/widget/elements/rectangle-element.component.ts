@@ -1,6 +1,6 @@
 import { WidgetElementComponent } from '../components/widget-element.component';
 import { MASK_PROXY } from '../core/constants';
-import { make } from '../core/dom';
+import { cssUrl, make } from '../core/dom';
 import type { WidgetElementProps } from '../core/widget-props';
 
 interface RectangleProps extends WidgetElementProps {
@@ -24,7 +24,7 @@ export class RectangleElementComponent extends WidgetElementComponent<RectangleP
     const lens = filterLensSize ? `blur(${filterLensSize}px)` : '';
     Object.assign(content.style, {
       backgroundColor,
-      backgroundImage: imageUrl ? `url("${encodeURI(getImageUrl(imageUrl))}")` : '',
+      backgroundImage: imageUrl ? cssUrl(getImageUrl(imageUrl)) : '',
       backgroundRepeat: 'no-repeat',
       backgroundSize,
       backgroundPosition: `${backgroundPosition?.horizontal ?? 'center'} ${backgroundPosition?.vertical ?? 'center'}`,
@@ -38,7 +38,7 @@ export class RectangleElementComponent extends WidgetElementComponent<RectangleP
     super.setElementStyles();
     this.setBorder();
     const { rotation = 0, maskUrl, opacity, filterBlurSize } = this.props;
-    const mask = maskUrl ? `url("${MASK_PROXY}${encodeURI(maskUrl)}") center / 100% 100% no-repeat` : '';
+    const mask = maskUrl ? `${cssUrl(MASK_PROXY + maskUrl)} center / 100% 100% no-repeat` : '';
     Object.assign(this.element.style, {
       rotate: `${rotation}deg`,
       mask,
