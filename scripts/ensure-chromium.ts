@@ -23,25 +23,33 @@ function isExecutable(path: string): boolean {
   }
 }
 
+const complaints: string[] = [];
+
+/** Runs in silence; its complaints are shown only when nothing has helped. */
 function run(command: string, ...args: string[]): boolean {
   try {
-    execFileSync(command, args, { stdio: 'inherit', timeout: 300_000 });
+    execFileSync(command, args, { stdio: ['ignore', 'ignore', 'pipe'], timeout: 300_000 });
     return true;
-  } catch {
+  } catch (error) {
+    complaints.push(String((error as { stderr?: Buffer }).stderr ?? error));
     return false;
   }
 }
 
 function installChromium(): boolean {
+  console.log('Installing Chromium for the browser tests');
   return (
     run('npx', 'playwright', 'install', 'chromium') ||
-    (process.getuid?.() === 0 && run('apt-get', 'update') && run('apt-get', 'install', '-y', 'chromium'))
+    (process.getuid?.() === 0 &&
+      run('apt-get', 'update') &&
+      run('apt-get', 'install', '-y', '--no-install-recommends', 'chromium'))
   );
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {
   const isThere = findChromium() !== undefined || existsSync(chromium.executablePath());
   if (!isThere && !installChromium()) {
+    console.error(complaints.join('\n'));
     console.error('The browser tests need Chromium: install it, or name one in CHROMIUM_PATH.');
     process.exitCode = 1;
   }
