@@ -4,6 +4,7 @@ import { defineConfig, globalIgnores } from 'eslint/config';
 import typescript from 'typescript-eslint';
 import { ionicParts } from './eslint/ionic-parts.js';
 import { roomDirection } from './eslint/room-direction.js';
+import { serviceNames } from './eslint/service-names.js';
 
 export default defineConfig(
   globalIgnores(['dist', 'public', '.angular', 'test-results', 'playwright-report']),
@@ -27,11 +28,14 @@ export default defineConfig(
     extends: [angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
     plugins: {
-      home: { rules: { 'ionic-parts': ionicParts, 'room-direction': roomDirection } },
+      home: {
+        rules: { 'ionic-parts': ionicParts, 'room-direction': roomDirection, 'service-names': serviceNames },
+      },
     },
     rules: {
       'home/ionic-parts': 'error',
       'home/room-direction': 'error',
+      'home/service-names': 'error',
       '@angular-eslint/prefer-on-push-component-change-detection': 'error',
       // Selectors, class names and outputs are given; the backend's styles count on them.
       '@angular-eslint/no-output-on-prefix': 'off',

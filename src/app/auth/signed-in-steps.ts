@@ -18,7 +18,7 @@ export class SignedInSteps {
   private readonly auth = inject(AuthService);
   private readonly storage = inject(StorageService);
   private readonly offline = inject(OfflineStageService);
-  private readonly menus = inject(MainMenuService);
+  private readonly mainMenu = inject(MainMenuService);
   private readonly cart = inject(CartStore);
   private readonly orderCode = inject(OrderCodeService);
 
@@ -37,7 +37,7 @@ export class SignedInSteps {
     this.auth.login();
     await attempt(() => this.auth.passLoginToZentor(this.api));
     if (reloadMenus) {
-      await attempt(() => this.menus.callApiMainMenu(this.cart.cityId(), true));
+      await attempt(() => this.mainMenu.callApiMainMenu(this.cart.cityId(), true));
     }
     // Not waited for: its failure shows an alert, which may be taken away without an answer.
     this.orderCode.getNewOfflineOrderCode().catch((error: unknown) => console.error(error));

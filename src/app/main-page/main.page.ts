@@ -76,7 +76,7 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
   private readonly variables = inject(VariablesStateService);
   private readonly style = inject(StyleStateService);
   protected readonly org = inject(OrgService);
-  protected readonly settings = inject(AppSettingsStateService);
+  protected readonly appSettings = inject(AppSettingsStateService);
 
   /** The model that the route's resolver filled. */
   readonly data = input.required<MainPageModel>();
@@ -126,7 +126,7 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
   }
 
   async ngOnInit(): Promise<void> {
-    if (this.settings.mainPageTypeCatalog) {
+    if (this.appSettings.mainPageTypeCatalog) {
       await this.nav.navigateRoot('/shop/category-list', { animated: false });
     } else {
       await this.cart.setBrandId(null);

@@ -14,7 +14,7 @@ import { SideMenuIconService } from './side-menu-icon.service';
 @Injectable({ providedIn: 'root' })
 export class MainMenuService {
   private readonly api = inject(ApiService);
-  private readonly apiHelper = inject(ApiHelperService);
+  private readonly helper = inject(ApiHelperService);
   private readonly storage = inject(StorageService);
   private readonly platform = inject(PlatformService);
   private readonly icons = inject(SideMenuIconService);
@@ -28,7 +28,7 @@ export class MainMenuService {
 
   /** Shows the menus of the last run, however old, until they are loaded. */
   async restoreMainMenu(): Promise<void> {
-    const stored = await this.apiHelper.cached<MainMenuAnswer>('main-menu', await this.cityQuery());
+    const stored = await this.helper.cached<MainMenuAnswer>('main-menu', await this.cityQuery());
     if (stored) {
       this.setSideAndBottomMenu(stored.response);
     }

@@ -27,7 +27,7 @@ export class NavigationActionService {
   private readonly nav = inject(NavService);
   private readonly auth = inject(AuthService);
   private readonly alerts = inject(AlertService);
-  private readonly settings = inject(AppSettingsStateService);
+  private readonly appSettings = inject(AppSettingsStateService);
   private readonly library = inject(LibraryFunctionService);
   private readonly mainPageUpdate = inject(MainPageUpdateService);
   private readonly sideMenu = inject(MenuController);
@@ -123,10 +123,10 @@ export class NavigationActionService {
 
   /** Some codes mean another screen, depending on how the backend has set up the app. */
   private codeFor(action: string | undefined): string | undefined {
-    if (action === 'home' && this.settings.mainPageTypeCatalog) {
+    if (action === 'home' && this.appSettings.mainPageTypeCatalog) {
       return 'catalog';
     }
-    if (action === 'shop_group' && this.settings.categoriesTypeSlider) {
+    if (action === 'shop_group' && this.appSettings.categoriesTypeSlider) {
       return 'shop';
     }
     return action;
@@ -136,7 +136,7 @@ export class NavigationActionService {
     if (this.cart.isAddressEmpty() && !(await this.emptyCart())) {
       return;
     }
-    if (!this.order.checkEmptyCart() && !this.settings.isMonoShowCase) {
+    if (!this.order.checkEmptyCart() && !this.appSettings.isMonoShowCase) {
       const answer = await this.order.suggestNewOrder();
       if (!answer || (answer === 'new' && !(await this.emptyCart()))) {
         return;
@@ -184,7 +184,7 @@ export class NavigationActionService {
     return this.nav.openModal('OrderCodePage', {
       cardPaymentEnabled: false,
       cardPaymentSelected: false,
-      codeTypeCommon: this.settings.common_code_type,
+      codeTypeCommon: this.appSettings.common_code_type,
       codeTypePayment: 1,
       commonCodeEnabled: true,
     });

@@ -27,7 +27,7 @@ const PATIENCE_MS = 5000;
 export class StyleGql {
   private readonly http = inject(HttpService);
   private readonly apiSettings = inject(ApiSettingsService);
-  private readonly apiHelper = inject(ApiHelperService);
+  private readonly helper = inject(ApiHelperService);
   private readonly cache = inject(CacheService);
 
   /**
@@ -58,7 +58,7 @@ export class StyleGql {
     const answer = await this.http.post<StyleQueryAnswer>({
       url: `${this.apiSettings.getUrl()}graphql`,
       data: { query: QUERY, variables },
-      headers: this.apiHelper.getHttpHeaders(),
+      headers: this.helper.getHttpHeaders(),
     });
     // A refusal comes with a status of success, too, and must not replace a good copy.
     JSON.parse(answer.data.style.value);

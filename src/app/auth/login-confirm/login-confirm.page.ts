@@ -71,7 +71,7 @@ import { SheetBase } from '../../core/sheets/sheet-base';
 })
 export class LoginConfirmPage extends SheetBase<true> {
   private readonly signIn = inject(SignInService);
-  private readonly settings = inject(AppSettingsStateService);
+  private readonly appSettings = inject(AppSettingsStateService);
   private readonly nav = inject(NavService);
   private readonly destroyRef = inject(DestroyRef);
 
@@ -111,7 +111,7 @@ export class LoginConfirmPage extends SheetBase<true> {
       return false;
     }
     const phone = this.phone();
-    if (!this.settings.show_registration_profile) {
+    if (!this.appSettings.show_registration_profile) {
       await this.signIn.register({ phone, code }, true);
       return true;
     }

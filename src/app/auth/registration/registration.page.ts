@@ -71,7 +71,7 @@ export class RegistrationPage extends SheetBase<true> {
   private readonly validate = inject(ValidateService);
   private readonly alerts = inject(AlertService);
   private readonly signIn = inject(SignInService);
-  private readonly settings = inject(AppSettingsStateService);
+  private readonly appSettings = inject(AppSettingsStateService);
   private readonly birthdays = inject(BirthdayDateSettingsService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -79,8 +79,8 @@ export class RegistrationPage extends SheetBase<true> {
   readonly phone = input.required<string>();
   /** The confirmation code that the buyer has already proved to have. */
   readonly code = input.required<string>();
-  protected readonly fields = shownFields(this.settings);
-  protected readonly hasReceipts = this.settings.form_electronic_receipt_enabled;
+  protected readonly fields = shownFields(this.appSettings);
+  protected readonly hasReceipts = this.appSettings.form_electronic_receipt_enabled;
   protected readonly genders = GENDERS;
   protected readonly birthdayDateSettings = this.birthdays.birthdayDateSettings;
 

@@ -28,7 +28,7 @@ const LONGEST_START_MS = 10_000;
 @Injectable({ providedIn: 'root' })
 export class ZentorService {
   private readonly integration = inject(ZentorIntegrationStateService);
-  private readonly splash = inject(SplashScreenDevice);
+  private readonly splashScreen = inject(SplashScreenDevice);
   private readonly deviceId = inject(DeviceIdService);
   private readonly widgets = inject(WidgetService);
 
@@ -47,7 +47,7 @@ export class ZentorService {
     page.getSessionKey = () => this.state.getSessionKey();
     page.processEvent = (name, payload) => this.dispatchEvent(name, payload);
     page.widgetUrl ??= WIDGETS;
-    race(this.splash.uncovered, timer(LONGEST_START_MS))
+    race(this.splashScreen.uncovered, timer(LONGEST_START_MS))
       .pipe(take(1))
       .subscribe(() => {
         this.widgets.loadBundle();

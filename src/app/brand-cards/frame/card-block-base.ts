@@ -14,7 +14,7 @@ export abstract class CardBlockBase implements OnInit {
   private readonly auth = inject(AuthService);
   protected readonly org = inject(OrgService);
   protected readonly nav = inject(NavService);
-  protected readonly appSettingsStateService = inject(AppSettingsStateService);
+  protected readonly appSettings = inject(AppSettingsStateService);
 
   readonly data = input.required<MainPageModel>();
   readonly block = input.required<BalanceBlock>();
@@ -69,8 +69,8 @@ export abstract class CardBlockBase implements OnInit {
       cardPaymentEnabled: params.balance_card_payment_code,
       commonCodeEnabled: params.balance_generate_code,
       cardPaymentSelected,
-      codeTypeCommon: this.appSettingsStateService.common_code_type,
-      codeTypePayment: this.appSettingsStateService.card_payment_code_type,
+      codeTypeCommon: this.appSettings.common_code_type,
+      codeTypePayment: this.appSettings.card_payment_code_type,
     });
   }
 

@@ -44,8 +44,8 @@ import { SheetBase } from '../../core/sheets/sheet-base';
 })
 export class AcquiringCardListModal extends SheetBase<boolean> implements OnInit {
   private readonly api = inject(ApiService);
-  private readonly alert = inject(AlertService);
-  private readonly ctrl = inject(ModalCtrlService);
+  private readonly alerts = inject(AlertService);
+  private readonly modals = inject(ModalCtrlService);
   private readonly nav = inject(NavService);
   private readonly shopSettings = inject(ShopSettingsStore);
   protected readonly cart = inject(CartStore);
@@ -129,7 +129,7 @@ export class AcquiringCardListModal extends SheetBase<boolean> implements OnInit
       );
       this.cardList.set(data);
     } catch (error) {
-      void this.alert.error(error);
+      void this.alerts.error(error);
     }
   }
 
@@ -138,7 +138,7 @@ export class AcquiringCardListModal extends SheetBase<boolean> implements OnInit
     const isSaved = await this.nav.openModal(
       'AcquiringCardAddModal',
       { acquiringId: this.shopSettings.acquiring_id() },
-      { canDismiss: async () => this.ctrl.getIsCanDismissValue() },
+      { canDismiss: async () => this.modals.getIsCanDismissValue() },
     );
     return isSaved === true;
   }

@@ -45,7 +45,7 @@ export abstract class FetchLoader<M extends LoadableModel, P = void, A = unknown
   P,
   A
 > {
-  protected readonly alert = inject(AlertService);
+  protected readonly alerts = inject(AlertService);
 
   protected abstract fetch(request: LoaderRequest<M, P, A>): Promise<A>;
 
@@ -53,7 +53,7 @@ export abstract class FetchLoader<M extends LoadableModel, P = void, A = unknown
     try {
       request.resolve(await this.fetch(request));
     } catch (error) {
-      void this.alert.error(error);
+      void this.alerts.error(error);
       request.reject(error);
     }
   }

@@ -23,7 +23,7 @@ export class NavService {
   private readonly toolkit = inject(NavController);
   private readonly modals = inject(ModalCtrlService);
   private readonly storage = inject(StorageService);
-  private readonly loading = inject(AppLoadingStateService);
+  private readonly loadingState = inject(AppLoadingStateService);
   private readonly platform = inject(PlatformService);
   private readonly browser = inject(BrowserDevice);
 
@@ -42,7 +42,7 @@ export class NavService {
 
   /** Starts the app anew at the given address. */
   async urlWithReload(url: string): Promise<void> {
-    this.loading.setSplashScreenState(true);
+    this.loadingState.setSplashScreenState(true);
     await this.storage.whenWritten();
     location.href = url;
   }

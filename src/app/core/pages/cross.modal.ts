@@ -36,7 +36,7 @@ import { SheetBase } from '../sheets/sheet-base';
 })
 export class CrossModal extends SheetBase implements OnInit {
   private readonly api = inject(ApiService);
-  private readonly alert = inject(AlertService);
+  private readonly alerts = inject(AlertService);
   private readonly trust = inject(DomSanitizer);
 
   protected readonly title = inject(VariablesStateService).getVariable('cross.header.title') ?? '';
@@ -47,7 +47,7 @@ export class CrossModal extends SheetBase implements OnInit {
       const { url } = await this.api.getCrossUrl();
       this.url.set(trustedFrame(this.trust, url));
     } catch (error) {
-      void this.alert.error(error);
+      void this.alerts.error(error);
     }
   }
 }

@@ -17,14 +17,14 @@ import type { InviteFriendData } from './invite-friend.loader';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class InviteFriendPage {
-  private readonly appSettingsStateService = inject(AppSettingsStateService);
+  private readonly appSettings = inject(AppSettingsStateService);
   private readonly share = inject(ShareDevice);
 
   readonly data = input.required<InviteFriendData>();
 
   async shareCode(): Promise<void> {
     const code = this.data().referral_code();
-    const text = this.appSettingsStateService.sms_invite_text.replaceAll('{{code}}', () => code);
+    const text = this.appSettings.sms_invite_text.replaceAll('{{code}}', () => code);
     // A phone that can't share is no news to the buyer.
     await this.share.share({ title: 'Приглашение', text }).catch(() => false);
   }

@@ -18,7 +18,7 @@ import { SheetBase } from '../../core/sheets/sheet-base';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OrderCodeTypePage extends SheetBase {
-  private readonly ctrl = inject(ModalCtrlService);
+  private readonly modals = inject(ModalCtrlService);
 
   readonly commonCodeEnabled = input<OrderCodeParams['commonCodeEnabled']>();
   readonly cardPaymentEnabled = input<OrderCodeParams['cardPaymentEnabled']>();
@@ -57,7 +57,7 @@ export class OrderCodeTypePage extends SheetBase {
   }
 
   private async showCode(cardPaymentSelected: boolean): Promise<void> {
-    await this.ctrl.openModal('OrderCodePage', {
+    await this.modals.openModal('OrderCodePage', {
       cardPaymentSelected,
       cardPaymentEnabled: this.cardPaymentEnabled(),
       commonCodeEnabled: this.commonCodeEnabled(),

@@ -50,8 +50,8 @@ import { SheetBase } from '../../core/sheets/sheet-base';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OrderCodePage extends SheetBase implements OnInit {
-  private readonly ctrl = inject(ModalCtrlService);
-  private readonly orderCodeService = inject(OrderCodeService);
+  private readonly modals = inject(ModalCtrlService);
+  private readonly orderCode = inject(OrderCodeService);
   private readonly cart = inject(CartStore);
   protected readonly acquiringCards = inject(AcquiringCardsStore);
 
@@ -128,7 +128,7 @@ export class OrderCodePage extends SheetBase implements OnInit {
       if (!cardId) {
         await this.showStoredCodes(isNewest);
       }
-      const codes = await this.orderCodeService.getCodeHtml(this.codeType, cardId);
+      const codes = await this.orderCode.getCodeHtml(this.codeType, cardId);
       // None came when the request failed: what stands may still serve.
       if (isNewest() && codes.length) {
         this.codeTemplateHtml.set(codes);
@@ -143,7 +143,7 @@ export class OrderCodePage extends SheetBase implements OnInit {
   /** Lets the buyer choose a saved card and loads its code; answers whether he did. */
   readonly changeAcquiringCard = oneRun(async (): Promise<boolean> => {
     const known = new Set(this.acquiringCards.list().map(({ id }) => id));
-    const isApplied = await this.ctrl.openModal('AcquiringCardListModal', {
+    const isApplied = await this.modals.openModal('AcquiringCardListModal', {
       selectMode: true,
       selectedCardId: this.selectedCardId(),
       onlyRecurrent: true,
@@ -187,7 +187,7 @@ export class OrderCodePage extends SheetBase implements OnInit {
 
   /** Nobody in the queue waits for the network while the last code is still good. */
   private async showStoredCodes(isNewest: () => boolean): Promise<void> {
-    const codes = await this.orderCodeService.getStoredCodeHtml();
+    const codes = await this.orderCode.getStoredCodeHtml();
     if (isNewest() && !this.codeTemplateHtml().length) {
       this.codeTemplateHtml.set(codes);
     }

@@ -52,7 +52,7 @@ import { filterContacts } from './filter-contacts';
 })
 export class FriendContactsComponent implements OnInit {
   private readonly contactsService = inject(ContactsService);
-  private readonly validateService = inject(ValidateService);
+  private readonly validate = inject(ValidateService);
   private readonly destroyRef = inject(DestroyRef);
 
   /** Part of a name or of a number. */
@@ -91,7 +91,7 @@ export class FriendContactsComponent implements OnInit {
 
   /** A contact's number the way its country writes it. */
   protected phoneLabel(phone: string): string {
-    const country = this.validateService
+    const country = this.validate
       .countriesInfo()
       .find(({ phone_code }) => phone.length > 10 && phone.startsWith(phone_code));
     return country ? formatPhone(phone, country) : phone;

@@ -68,10 +68,10 @@ const NO_BONUSES = 'У Вас нет бонусов которые можно п
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PresentBonusPage implements OnInit {
-  private readonly alert = inject(AlertService);
+  private readonly alerts = inject(AlertService);
   private readonly api = inject(ApiService);
-  private readonly validateService = inject(ValidateService);
-  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly validate = inject(ValidateService);
+  private readonly variables = inject(VariablesStateService);
   private readonly mainPageUpdate = inject(MainPageUpdateService);
   protected readonly nav = inject(NavService);
 
@@ -144,7 +144,7 @@ export class PresentBonusPage implements OnInit {
   /** Finds out whether the buyer has bonuses to give, unless he has gone on to a friend already. */
   checkMyNumber(myPhoneNumber: string): void {
     if (!this.isFriendChecked()) {
-      void this.checkNumber(this.validateService.cleanUp(myPhoneNumber) ?? '');
+      void this.checkNumber(this.validate.cleanUp(myPhoneNumber) ?? '');
     }
   }
 
@@ -168,7 +168,7 @@ export class PresentBonusPage implements OnInit {
 
   /** Takes a friend's number; the field shows it without the country's digit. */
   phoneChange(friend: string): void {
-    const phone = this.validateService.cleanUp(friend) ?? '';
+    const phone = this.validate.cleanUp(friend) ?? '';
     this.showInField(phone.replace(/^7/, ''));
     this.isFriendChecked.set(true);
     void this.checkNumber(phone);
@@ -193,7 +193,7 @@ export class PresentBonusPage implements OnInit {
   async presentBonus(): Promise<void> {
     const isWanted =
       this.model().phone !== this.unsurePhone ||
-      (await this.alert.confirm({
+      (await this.alerts.confirm({
         header: 'Подарить ещё раз?',
         message:
           'Прошлый подарок этому другу мог дойти. Баланс на главной странице покажет, списаны ли бонусы.',
@@ -213,16 +213,16 @@ export class PresentBonusPage implements OnInit {
     try {
       const answer = await this.api.presentBonus(phone, bonus);
       this.mainPageUpdate.setIsNeedUpdateLater(true);
-      void this.alert.alert('Бонусы подарены', `Подарено ${answer.bonus_write_off} бонусов`);
+      void this.alerts.alert('Бонусы подарены', `Подарено ${answer.bonus_write_off} бонусов`);
       await this.nav.main();
     } catch (error) {
       if (!isConnectionLost(error)) {
-        void this.alert.error(error);
+        void this.alerts.error(error);
         return;
       }
       this.unsurePhone = phone;
       this.mainPageUpdate.setIsNeedUpdateLater(true);
-      void this.alert.alert(
+      void this.alerts.alert(
         'Связь прервалась',
         'Подарок мог дойти. Прежде чем дарить ещё раз, проверьте баланс на главной странице.',
       );
@@ -232,7 +232,7 @@ export class PresentBonusPage implements OnInit {
   /** The findings are always those about the number checked last. */
   private async checkNumber(phone: string): Promise<void> {
     const isNewest = this.beginCheck();
-    const phoneIsCorrect = this.validateService.validate(phone);
+    const phoneIsCorrect = this.validate.validate(phone);
     this.model.update((model) => ({ ...model, phone, bonus: phoneIsCorrect ? model.bonus : null }));
     this.find({
       phoneIsCorrect,
@@ -262,7 +262,7 @@ export class PresentBonusPage implements OnInit {
       }
     } catch (error) {
       if (isNewest()) {
-        await this.alert.error(error);
+        await this.alerts.error(error);
       }
     }
   }
@@ -272,9 +272,7 @@ export class PresentBonusPage implements OnInit {
     this.find({
       referralWaitingOfInstall: isInvited,
       referralCanBeInvited: !isInvited,
-      referralStatusMessage: this.variablesStateService.getVariable(
-        `present-bonus.referral-status-text.${text}`,
-      ),
+      referralStatusMessage: this.variables.getVariable(`present-bonus.referral-status-text.${text}`),
     });
     if (!isInvited && this.isFriendChecked()) {
       this.isContactListHidden.set(true);
@@ -285,7 +283,7 @@ export class PresentBonusPage implements OnInit {
     const isFriend = this.isFriendChecked();
     const isNothingToGive = purchase_exists === false || max_bonus <= 0;
     const denial = isFriend
-      ? this.variablesStateService.getVariable('present-bonus.deny-purchase.text')
+      ? this.variables.getVariable('present-bonus.deny-purchase.text')
       : 'Совершите хотя бы одну покупку, чтобы подарить бонусы';
     const offer = isFriend ? `Можно подарить ${Math.floor(max_bonus)} бонусов` : '';
     this.model.update((model) => ({ ...model, maxBonus: max_bonus }));

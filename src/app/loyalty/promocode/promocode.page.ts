@@ -22,7 +22,7 @@ const FOCUS_DELAY_MS = 300;
 })
 export class PromocodePage {
   private readonly api = inject(ApiService);
-  private readonly alert = inject(AlertService);
+  private readonly alerts = inject(AlertService);
   private readonly nav = inject(NavService);
   private readonly mainPageUpdate = inject(MainPageUpdateService);
 
@@ -53,11 +53,11 @@ export class PromocodePage {
     } catch (error) {
       this.errorDescription.set((error as ApiFailure | undefined)?.error_description ?? '');
       this.disabled.set(false);
-      await this.alert.error(error);
+      await this.alerts.error(error);
       return;
     }
     this.mainPageUpdate.setIsNeedUpdateLater(true);
-    await this.alert.notice('', 'Промокод успешно применен');
+    await this.alerts.notice('', 'Промокод успешно применен');
     await this.nav.main();
   }
 

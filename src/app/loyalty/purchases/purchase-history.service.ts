@@ -29,7 +29,7 @@ interface History<T> {
 @Injectable()
 export class PurchaseHistoryService {
   private readonly api = inject(ApiService);
-  private readonly alert = inject(AlertService);
+  private readonly alerts = inject(AlertService);
   private readonly common = inject(ProfileCommonService);
 
   readonly displayType = signal<HistoryDisplayType>('mobile');
@@ -75,7 +75,7 @@ export class PurchaseHistoryService {
       try {
         append(await fetch({ offset: list().length }));
       } catch (error) {
-        void this.alert.error(error);
+        void this.alerts.error(error);
       }
     });
     return { list, hasMore, append, loadMore };

@@ -42,7 +42,7 @@ import type { Id } from '../../backend/types/id';
 })
 export class PurchaseShowModal extends SheetBase implements OnInit {
   private readonly api = inject(ApiService);
-  private readonly alert = inject(AlertService);
+  private readonly alerts = inject(AlertService);
   private readonly nav = inject(NavService);
   private readonly org = inject(OrgService);
 
@@ -74,7 +74,7 @@ export class PurchaseShowModal extends SheetBase implements OnInit {
     try {
       this.data.set(detectDelivery(await this.api.purchaseInfo({ purchase_id: this.purchaseId() })));
     } catch (error) {
-      void this.alert.error(error);
+      void this.alerts.error(error);
       await this.dismiss();
     }
   }

@@ -13,8 +13,8 @@ import type { Id } from '../../backend/types/id';
 @Injectable({ providedIn: 'root' })
 export class RepeatOrderService {
   private readonly api = inject(ApiService);
-  private readonly alert = inject(AlertService);
-  private readonly cart = inject(ShopCartService);
+  private readonly alerts = inject(AlertService);
+  private readonly shopCart = inject(ShopCartService);
   private readonly modals = inject(ModalCtrlService);
   private readonly nav = inject(NavService);
 
@@ -22,28 +22,28 @@ export class RepeatOrderService {
     try {
       const { cart, skippedProducts } = await this.api.copyOrder({ order_id: orderId });
       if (!cart?.length) {
-        void this.alert.error('Позиций нет в наличии');
+        void this.alerts.error('Позиций нет в наличии');
         return;
       }
-      this.cart.clearProducts();
+      this.shopCart.clearProducts();
       for (const { product: entry, feature_id, count, modifiers } of cart) {
         const product = toProduct(entry);
-        this.cart.add({
+        this.shopCart.add({
           product,
           feature: product.features[feature_id],
           count,
           modifiers: modifiers as ModifiersValue,
         });
       }
-      this.cart.remoteCalcCart();
+      this.shopCart.remoteCalcCart();
       await this.nav.shopCart();
       // The order may have been repeated from the sheet that shows it.
       await this.modals.closeModal(undefined, 'PurchaseShowModal');
       if (skippedProducts?.length) {
-        void this.alert.error('Не все позиции есть в наличии.<br/>Не забудьте дополнить заказ');
+        void this.alerts.error('Не все позиции есть в наличии.<br/>Не забудьте дополнить заказ');
       }
     } catch (error) {
-      void this.alert.error(error);
+      void this.alerts.error(error);
     }
   });
 }

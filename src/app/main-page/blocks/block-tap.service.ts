@@ -37,7 +37,7 @@ export class BlockTapService {
   private readonly widgets = inject(WidgetService);
   private readonly actions = inject(NavigationActionService);
   private readonly cart = inject(CartStore);
-  private readonly orders = inject(OrderService);
+  private readonly order = inject(OrderService);
   private readonly deliveryOverride = inject(DeliveryOverrideService);
 
   /** Resolves with false when the tap was stopped on the way, else with what its sheet answered. */
@@ -82,6 +82,6 @@ export class BlockTapService {
 
   private mayOrder({ code, showcaseId }: BlockTap): Promise<boolean> {
     const orderType = this.cart.orderType()?.code ?? 0;
-    return this.deliveryOverride.findDeliveryType(showcaseId, code, orderType, this.orders, this.cart);
+    return this.deliveryOverride.findDeliveryType(showcaseId, code, orderType, this.order, this.cart);
   }
 }

@@ -13,7 +13,7 @@ const LAST_USED_KEY = 'lastUsedCardId';
 export class AcquiringCardsStore {
   private readonly api = inject(ApiService);
   private readonly cache = inject(CacheService);
-  private readonly settings = inject(ShopSettingsStore);
+  private readonly shopSettings = inject(ShopSettingsStore);
 
   private readonly cards = signal<readonly AcquiringCard[]>([]);
   private readonly lastUsedId = signal('');
@@ -34,7 +34,7 @@ export class AcquiringCardsStore {
       this.lastUsedId.set(String((await this.cache.get(LAST_USED_KEY)) ?? ''));
       // One request for both kinds, so that a forced answer also renews what the next `load` finds cached.
       const { data } = await this.api.loadAcquiringCard(
-        { acquiring_id: this.settings.acquiring_id() },
+        { acquiring_id: this.shopSettings.acquiring_id() },
         force,
       );
       this.cards.set(onlyRecurrent ? data.filter((card) => card.is_recurrent) : data);

@@ -9,14 +9,14 @@ import { CartStore, type CartParams } from './cart.store';
 @Injectable({ providedIn: 'root' })
 export class CartKeeperService {
   private readonly settings = inject(SettingsService);
-  private readonly store = inject(CartStore);
+  private readonly cart = inject(CartStore);
   private readonly statefull = inject(StatefullService);
 
   /** The last run's parameters, until the backend has told its part of them. */
   private readonly awaited = signal<CartParams | undefined>(undefined);
   private readonly toKeep = computed(() => {
-    const cart = this.store.cart();
-    return cart && { ...cart, params: this.awaited() ?? this.store.cartParams() };
+    const cart = this.cart.cart();
+    return cart && { ...cart, params: this.awaited() ?? this.cart.cartParams() };
   });
 
   constructor() {
@@ -24,14 +24,14 @@ export class CartKeeperService {
   }
 
   async restore(): Promise<void> {
-    if (this.store.cart()) {
+    if (this.cart.cart()) {
       return;
     }
     const { params, ...cart } = readCart(this.settings.get('cart')) ?? EMPTY_CART;
     this.awaited.set(params);
-    this.store.setCartData(cart);
+    this.cart.setCartData(cart);
     try {
-      this.store.loadCartParams(params, await this.statefull.get());
+      this.cart.loadCartParams(params, await this.statefull.get());
     } catch (error) {
       console.error('[CartKeeperService] order parameters not restored', error);
     } finally {

@@ -38,7 +38,7 @@ export class OrderPlacementService {
   private readonly contact = inject(OrderParamsUserInfoStateService);
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly statefull = inject(StatefullService);
-  private readonly table = inject(OrderStateService);
+  private readonly orderState = inject(OrderStateService);
   private readonly tableDialogs = inject(TABLE_DIALOGS);
   private readonly unfinished = inject(UnfinishedOrderService);
   private readonly api = inject(ApiService);
@@ -46,7 +46,7 @@ export class OrderPlacementService {
   private readonly modals = inject(ModalCtrlService);
   private readonly nav = inject(NavService);
   private readonly metrica = inject(MetricaService);
-  private readonly tracker = inject(ZentorService);
+  private readonly zentor = inject(ZentorService);
 
   /** One order goes at a time. */
   async placeOrder(keepParams: boolean): Promise<boolean> {
@@ -112,7 +112,7 @@ export class OrderPlacementService {
       return () => this.refuse('Сумма заказа равна нулю');
     }
     const request = this.request();
-    const { deskNumber, orderId, isAddOrderAllow } = this.table.getOrderState();
+    const { deskNumber, orderId, isAddOrderAllow } = this.orderState.getOrderState();
     if (isAddOrderAllow && (orderId || deskNumber) && !(await this.tableDialogs.confirmOrder())) {
       return async () => false;
     }
@@ -131,7 +131,7 @@ export class OrderPlacementService {
     this.unfinished.accepted(placed);
     this.report(cart, request, placed);
     if (deskNumber) {
-      this.table.setOrderId(placed.order_id);
+      this.orderState.setOrderId(placed.order_id);
     }
     return placed.continue_payment
       ? () => this.processContinuePayment(placed)
@@ -157,7 +157,7 @@ export class OrderPlacementService {
       const { type } = await this.statefull.get();
       await this.api.shopEditOrder({
         ...request,
-        order_id: this.table.getOrderId(),
+        order_id: this.orderState.getOrderId(),
         order_type: type ? OrderType.getCodeByValue(type) : undefined,
       });
     } catch (error) {
@@ -200,14 +200,14 @@ export class OrderPlacementService {
   }
 
   private async showPaid(placed: PlacedOrderAnswer): Promise<boolean> {
-    this.tracker.getEvents().goal(ZentorGoal.PayOrder, { item_id: placed.order_id });
+    this.zentor.getEvents().goal(ZentorGoal.PayOrder, { item_id: placed.order_id });
     await this.showResult(placed, false, 'medium-height');
     await this.nav.main();
     return true;
   }
 
   private async finishOrderProcessing(placed: PlacedOrderAnswer, keepParams: boolean): Promise<boolean> {
-    const { deskNumber, isAddOrderAllow } = this.table.getOrderState();
+    const { deskNumber, isAddOrderAllow } = this.orderState.getOrderState();
     if (!deskNumber || !isAddOrderAllow) {
       return this.showResult(placed, keepParams);
     }
@@ -288,7 +288,7 @@ export class OrderPlacementService {
   private report(cart: CartData, request: PlaceOrderRequest, placed: PlacedOrderAnswer): void {
     const { order_id } = placed;
     try {
-      const events = this.tracker.getEvents();
+      const events = this.zentor.getEvents();
       events.goal(ZentorGoal.PlaceOrder, {
         item_id: order_id,
         phone: request.phone,

@@ -24,7 +24,7 @@ export class OrderService {
   private readonly cart = inject(CartStore);
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly appSettings = inject(AppSettingsStateService);
-  private readonly override = inject(DeliveryOverrideService);
+  private readonly deliveryOverride = inject(DeliveryOverrideService);
   private readonly statefull = inject(StatefullService);
   private readonly org = inject(OrgService);
   private readonly auth = inject(AuthService);
@@ -82,7 +82,7 @@ export class OrderService {
       await this.takeOrderType(only);
       return true;
     }
-    if (this.override.isNeedOverride) {
+    if (this.deliveryOverride.isNeedOverride) {
       return true;
     }
     const answer = await this.nav.openModal('OrderParamsModal', { isSmall: true });

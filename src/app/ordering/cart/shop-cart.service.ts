@@ -41,7 +41,7 @@ type ModifiersInfo = Record<string, { name?: string; price?: unknown }>;
 /** Changes the cart, has it calculated, and makes an order of it. */
 @Injectable({ providedIn: 'root' })
 export class ShopCartService extends InitializableService {
-  private readonly store = inject(CartStore);
+  private readonly cart = inject(CartStore);
   private readonly keeper = inject(CartKeeperService);
   private readonly unfinished = inject(UnfinishedOrderService);
   private readonly shopSettings = inject(ShopSettingsStore);
@@ -53,7 +53,7 @@ export class ShopCartService extends InitializableService {
   private readonly auth = inject(AuthService);
   private readonly alerts = inject(AlertService);
   private readonly metrica = inject(MetricaService);
-  private readonly tracker = inject(ZentorService);
+  private readonly zentor = inject(ZentorService);
   private readonly placement = injectLater(() =>
     import('./order-placement.service').then((m) => m.OrderPlacementService),
   );
@@ -76,7 +76,7 @@ export class ShopCartService extends InitializableService {
   }
 
   getCart(): CartData<CartParams> | null {
-    return this.store.cart();
+    return this.cart.cart();
   }
 
   /** Adds what the buyer has chosen. */
@@ -87,7 +87,7 @@ export class ShopCartService extends InitializableService {
 
   add(item: CartAddItem): void {
     const { product } = item;
-    const lines = this.store.products();
+    const lines = this.cart.products();
     if (product.is_promotional || !lines[keyOf(product)]) {
       this.handleAddNewProductToCart(product);
     }
@@ -100,7 +100,7 @@ export class ShopCartService extends InitializableService {
     if (!fromCartPresent && !(fromCartCount && fromCartCount.count >= 1)) {
       this.presents.addToLocalPresentList(product);
     }
-    this.setLines(withRemoved(this.store.products(), item));
+    this.setLines(withRemoved(this.cart.products(), item));
   }
 
   removeItem(product: Product): void {
@@ -110,15 +110,15 @@ export class ShopCartService extends InitializableService {
 
   /** Empties the cart and forgets the order's parameters; `keepParams` keeps how and where it goes. */
   clear(keepParams = false): Promise<void> {
-    return this.store.clear(keepParams);
+    return this.cart.clear(keepParams);
   }
 
   /** Empties the cart; where the order goes, and when, stays. */
   clearProducts(): void {
-    for (const { product } of Object.values(this.store.products())) {
+    for (const { product } of Object.values(this.cart.products())) {
       void this.metrica.removeCartItem(product.id, product.name);
     }
-    this.store.dropCalculations();
+    this.cart.dropCalculations();
     this.setLines({});
   }
 
@@ -133,11 +133,11 @@ export class ShopCartService extends InitializableService {
   }
 
   countProduct(productId: string): number {
-    return this.store.products()[productId]?.count ?? 0;
+    return this.cart.products()[productId]?.count ?? 0;
   }
 
   countFeature(productId: string, featureId: string): number {
-    return this.store.products()[productId]?.features[featureId]?.count ?? 0;
+    return this.cart.products()[productId]?.features[featureId]?.count ?? 0;
   }
 
   getDefaultFeature(product: Product): ProductFeature {
@@ -146,7 +146,7 @@ export class ShopCartService extends InitializableService {
 
   /** The variants in the cart, as its page lists them. */
   prepareItemsForCart(): CartDisplayItem[] {
-    return displayItems(this.store.products(), this.store.promocode());
+    return displayItems(this.cart.products(), this.cart.promocode());
   }
 
   /** Remembers the prices of modifiers; the cart itself only knows their ids. */
@@ -162,29 +162,29 @@ export class ShopCartService extends InitializableService {
   }
 
   getPriceWithModifiers(productId: string): number {
-    const line = this.store.products()[productId];
+    const line = this.cart.products()[productId];
     return line ? Number(line.product.price) + this.calcModifiersPrice(line.modifiers) : 0;
   }
 
   getModifiersForProductId(productId: string): ModifiersValue | null {
-    return this.store.products()[productId]?.modifiers ?? null;
+    return this.cart.products()[productId]?.modifiers ?? null;
   }
 
   setModifiersForProductId(productId: string, modifiers: ModifiersValue): void {
-    const line = this.store.products()[productId];
+    const line = this.cart.products()[productId];
     if (line?.modifiers) {
-      this.setLines({ ...this.store.products(), [productId]: { ...line, modifiers } });
+      this.setLines({ ...this.cart.products(), [productId]: { ...line, modifiers } });
     }
   }
 
   getModifiersForForKitItemByProductId(productId: string, groupId: string): ModifiersValue | null {
-    return this.store.products()[productId]?.kit?.groups[groupId]?.modifiers ?? null;
+    return this.cart.products()[productId]?.kit?.groups[groupId]?.modifiers ?? null;
   }
 
   setKitGroupsForProductId(productId: string, groups: KitValue['groups']): void {
-    const line = this.store.products()[productId];
+    const line = this.cart.products()[productId];
     if (line) {
-      this.setLines({ ...this.store.products(), [productId]: { ...line, kit: { groups } } });
+      this.setLines({ ...this.cart.products(), [productId]: { ...line, kit: { groups } } });
     }
   }
 
@@ -219,9 +219,9 @@ export class ShopCartService extends InitializableService {
     if (this.shopSettings.hide_mobile_app_delivery_time()) {
       return null;
     }
-    const date = this.store.date();
+    const date = this.cart.date();
     if (!date) {
-      void this.store.updateOrderTime();
+      void this.cart.updateOrderTime();
       return null;
     }
     if (this.org.edition.hasTypeByShowcase) {
@@ -232,12 +232,12 @@ export class ShopCartService extends InitializableService {
 
   /** The catalog as the order under way sees it; nothing after a failure, which the buyer is told. */
   async loadProducts() {
-    const showCaseId = this.store.showCaseId();
+    const showCaseId = this.cart.showCaseId();
     await this.statefull.set({ showcase_id: showCaseId });
     return this.api
       .productList({
-        order_time: this.store.requestedTime(),
-        physical_sale_point_id: this.store.requestedPointId(),
+        order_time: this.cart.requestedTime(),
+        physical_sale_point_id: this.cart.requestedPointId(),
         ...(showCaseId && { product_showcase_id: showCaseId }),
       })
       .catch(async (error: unknown) => {
@@ -252,25 +252,25 @@ export class ShopCartService extends InitializableService {
   }
 
   private async calculate(done?: () => void): Promise<void> {
-    const products = Object.values(this.store.products()).map((line) => line.product);
+    const products = Object.values(this.cart.products()).map((line) => line.product);
     if (products.length && products.every(isService)) {
       // A delivery alone is no order.
       this.clearProducts();
     }
-    const sent = this.store.products();
-    const isNewest = this.store.beginCalculation();
-    this.store.loading.set(true);
+    const sent = this.cart.products();
+    const isNewest = this.cart.beginCalculation();
+    this.cart.loading.set(true);
     const answer = await this.api.shopCalcCart(this.calculationRequest()).catch(() => undefined);
     if (!isNewest()) {
       return;
     }
-    if (answer && sent !== this.store.products()) {
+    if (answer && sent !== this.cart.products()) {
       // The answer doesn't know what has been added since.
       return this.calculate(done);
     }
     // A failed calculation leaves no sums to rely on.
-    this.store.calcedCart.set(answer ?? {});
-    this.store.loading.set(false);
+    this.cart.calcedCart.set(answer ?? {});
+    this.cart.loading.set(false);
     if (answer) {
       this.applyCalculation(answer);
       done?.();
@@ -281,15 +281,15 @@ export class ShopCartService extends InitializableService {
     return {
       delivery_type: null,
       delivery_address_id: null,
-      items: requestItems(this.store.products(), this.store.promocode()),
+      items: requestItems(this.cart.products(), this.cart.promocode()),
       writeOffType: this.getWriteOffType(),
-      writeOffBonus: this.store.writeOffBonus(),
-      promocodeText: this.store.promocode(),
+      writeOffBonus: this.cart.writeOffBonus(),
+      promocodeText: this.cart.promocode(),
       delivery_date: this.getDeliveryDate(),
-      is_nearest_delivery_time: this.store.isNearestTime(),
-      brand_id: this.store.brandId(),
-      order_time: this.store.requestedTime(),
-      physical_sale_point_id: this.store.requestedPointId(),
+      is_nearest_delivery_time: this.cart.isNearestTime(),
+      brand_id: this.cart.brandId(),
+      order_time: this.cart.requestedTime(),
+      physical_sale_point_id: this.cart.requestedPointId(),
     };
   }
 
@@ -303,7 +303,7 @@ export class ShopCartService extends InitializableService {
     }
     this.presents.returnAll();
     let lines: CartLines = {};
-    for (const item of linesToAdd(answer, this.store.products())) {
+    for (const item of linesToAdd(answer, this.cart.products())) {
       for (let unit = 1; unit <= item.count; unit++) {
         this.presents.deleteFromLocalPresentList(item.product);
       }
@@ -315,12 +315,12 @@ export class ShopCartService extends InitializableService {
 
   private setLines(lines: CartLines): void {
     const cart = recalculate(lines, (modifiers) => this.calcModifiersPrice(modifiers));
-    this.store.setCartData(cart);
+    this.cart.setCartData(cart);
     this.setCartDataToZentor();
   }
 
   private handleAddNewProductToCart({ id, name, price, price_unit, type }: Product): void {
-    this.tracker.getEvents().goal(ZentorGoal.AddProductToCart, {
+    this.zentor.getEvents().goal(ZentorGoal.AddProductToCart, {
       item_id: id,
       item_name: name,
       item_price_unit: price_unit,
@@ -330,15 +330,15 @@ export class ShopCartService extends InitializableService {
   }
 
   private setCartDataToZentor(): void {
-    const sum = this.store.sum();
-    this.tracker.dispatchEvent('client_event', {
-      payload: { code: 'cart.state', payload: { sum, items_count: this.store.count() } },
+    const sum = this.cart.sum();
+    this.zentor.dispatchEvent('client_event', {
+      payload: { code: 'cart.state', payload: { sum, items_count: this.cart.count() } },
     });
-    this.tracker.getEvents().cartState({
+    this.zentor.getEvents().cartState({
       sum,
-      discount: this.store.calcedCart().discountKavrel ?? 0,
+      discount: this.cart.calcedCart().discountKavrel ?? 0,
       currency: 'RUB',
-      items: trackedItems(this.store.products()),
+      items: trackedItems(this.cart.products()),
     });
   }
 }

@@ -11,7 +11,7 @@ import type { ProductRow } from './product-row';
 @Injectable({ providedIn: 'root' })
 export class AddToCartService {
   private readonly order = inject(OrderService);
-  private readonly cart = inject(ShopCartService);
+  private readonly shopCart = inject(ShopCartService);
 
   /** Whether the product may go into the cart now; asks the buyer for what isn't known yet. */
   async checkProduct(row: ProductRow): Promise<boolean> {
@@ -40,16 +40,16 @@ export class AddToCartService {
 
   addOne(product: Product): void {
     if (canOrder(product)) {
-      this.cart.saveModifiersDataInfo(product.modifiers_info);
-      this.cart.handleAddItem({ product });
-      this.cart.remoteCalcCart();
+      this.shopCart.saveModifiersDataInfo(product.modifiers_info);
+      this.shopCart.handleAddItem({ product });
+      this.shopCart.remoteCalcCart();
     }
   }
 
   /** What is in the cart can be taken out also when it isn't on sale any more, but for today's shortages. */
   removeOne(product: Product): void {
     if (product.available_today) {
-      this.cart.removeItem(product);
+      this.shopCart.removeItem(product);
     }
   }
 }

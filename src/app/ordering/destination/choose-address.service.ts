@@ -27,7 +27,7 @@ interface LastChoices {
 @Injectable({ providedIn: 'root' })
 export class ChooseAddressService {
   private readonly api = inject(ApiService);
-  private readonly alert = inject(AlertService);
+  private readonly alerts = inject(AlertService);
   private readonly deliveryAddressService = inject(DeliveryAddressService);
   private readonly cart = inject(CartStore);
   private readonly shopSettings = inject(ShopSettingsStore);
@@ -53,7 +53,7 @@ export class ChooseAddressService {
       this.cart.deliveryAddressId.set(address.id);
       await this.statefull.set({ address_id: address.id });
     } catch {
-      await this.alert.alert('', this.variables.getVariable('order.no-delivery.text'));
+      await this.alerts.alert('', this.variables.getVariable('order.no-delivery.text'));
       this.cart.deliveryAddressId.set(null);
       await this.statefull.set({ address_id: null });
       return;
@@ -115,11 +115,11 @@ export class ChooseAddressService {
   private async findDeliveringPoint(address: DeliveryAddress): Promise<boolean> {
     const answer = await this.api.getNearestSalePoint(this.prepareRequestData(address));
     if (answer.error_description) {
-      await this.alert.error(answer);
+      await this.alerts.error(answer);
     }
     const point = pointOf(answer);
     if (!this.cart.isDeliveryActualSalePoint(point.id ?? '')) {
-      await this.alert.error('Данная торговая точка не поддерживает доставку');
+      await this.alerts.error('Данная торговая точка не поддерживает доставку');
       return false;
     }
     this.cart.deliverySalePointId.set(point.id ?? null);

@@ -49,7 +49,7 @@ export class OrderParamsAndPageService {
   private readonly org = inject(OrgService);
   private readonly cart = inject(CartStore);
   private readonly addresses = inject(DeliveryAddressesStore);
-  private readonly cards = inject(AcquiringCardsStore);
+  private readonly acquiringCards = inject(AcquiringCardsStore);
   private readonly contact = inject(OrderParamsUserInfoStateService);
   private readonly payments = inject(OrderParamsPaymentsStateService);
 
@@ -110,7 +110,7 @@ export class OrderParamsAndPageService {
 
   /** The saved card paid with last, else the first one. */
   autoSetCard(): void {
-    const card = this.cards.lastUsedCard().id ?? this.cards.list()[0]?.id;
+    const card = this.acquiringCards.lastUsedCard().id ?? this.acquiringCards.list()[0]?.id;
     if (card) {
       this.cart.setAcquiringCardId(card);
     }

@@ -22,7 +22,7 @@ export interface OrderTimeRequest extends OrderTimeChoice {
 /** Finds the possible order time closest to what the buyer wants, by the shop's settings and the clock. */
 @Injectable({ providedIn: 'root' })
 export class OrderTimeService {
-  private readonly settings = inject(ShopSettingsStore);
+  private readonly shopSettings = inject(ShopSettingsStore);
   private readonly api = inject(ApiService);
   private readonly org = inject(OrgService);
 
@@ -34,7 +34,7 @@ export class OrderTimeService {
     { isDelivery, ...choice }: OrderTimeRequest,
     shouldGetRemoteData = false,
   ): Promise<OrderTimeData | undefined> {
-    if (shouldGetRemoteData && this.org.edition.hasDailyPeriods && this.settings.hasDeliveryTime()) {
+    if (shouldGetRemoteData && this.org.edition.hasDailyPeriods && this.shopSettings.hasDeliveryTime()) {
       this.remotePeriods = datedPeriods(await this.api.deliveryInterval());
     }
     const rules = this.rules(isDelivery);
@@ -52,7 +52,7 @@ export class OrderTimeService {
   }
 
   private rules(isDelivery: boolean): OrderTimeRules | undefined {
-    const { settings } = this;
+    const settings = this.shopSettings;
     const schedule = settings.fullDeliveryTime();
     if (!schedule) {
       return undefined;

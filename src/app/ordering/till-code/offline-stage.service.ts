@@ -8,7 +8,7 @@ import { ApiCachedService } from '../../core/storage/api-cached.service';
 @Injectable({ providedIn: 'root' })
 export class OfflineStageService extends InitializableService {
   private readonly api = inject(ApiService);
-  private readonly cards = inject(AcquiringCardsStore);
+  private readonly acquiringCards = inject(AcquiringCardsStore);
 
   constructor() {
     super([inject(ApiCachedService), inject(ApiService)]);
@@ -16,8 +16,8 @@ export class OfflineStageService extends InitializableService {
 
   async cacheOfflineData(): Promise<void> {
     await this.api.buyerInfo();
-    await this.cards.load(true);
-    const card = this.cards.list()[0];
+    await this.acquiringCards.load(true);
+    const card = this.acquiringCards.list()[0];
     await this.api.generateCode(card ? { card_payment: true, card_id: card.id } : { card_payment: false });
   }
 }

@@ -55,11 +55,11 @@ export class AppRootComponent extends InlineStyleBase {
   private readonly loadingState = inject(AppLoadingStateService);
   private readonly appLoading = inject(AppLoadingService);
   private readonly bootstrap = inject(BootstrapService);
-  private readonly styleState = inject(StyleStateService);
+  private readonly style = inject(StyleStateService);
   private readonly metrica = inject(MetricaService);
   private readonly zentor = inject(ZentorService);
   private readonly nav = inject(NavService);
-  private readonly navigationAction = inject(NavigationActionService);
+  private readonly actions = inject(NavigationActionService);
   private readonly appDevice = inject(AppDevice);
   private readonly appUpdate = inject(AppUpdateService);
   private readonly keyboard = inject(KeyboardDevice);
@@ -72,8 +72,8 @@ export class AppRootComponent extends InlineStyleBase {
 
   private readonly container = viewChild.required<ElementRef<HTMLElement>>('container');
   private readonly outlet = viewChild.required(IonRouterOutlet);
-  private readonly style = toSignal(this.styleState.getStyleState(), { requireSync: true });
-  private readonly variables = computed(() => styleVariables(this.style()));
+  private readonly brandStyle = toSignal(this.style.getStyleState(), { requireSync: true });
+  private readonly variables = computed(() => styleVariables(this.brandStyle()));
 
   constructor() {
     super();
@@ -85,7 +85,7 @@ export class AppRootComponent extends InlineStyleBase {
   }
 
   protected override inlineCss(): string {
-    return `.element {\n${this.variables()}\n}\n${this.style().customCss}`;
+    return `.element {\n${this.variables()}\n}\n${this.brandStyle().customCss}`;
   }
 
   private async initializeApp(): Promise<void> {
@@ -112,7 +112,7 @@ export class AppRootComponent extends InlineStyleBase {
   }
 
   private async uncover(): Promise<void> {
-    const color = this.styleState.getNavBackgroundColor();
+    const color = this.style.getNavBackgroundColor();
     if (color && !this.isWeb) {
       await this.statusBar.setBackgroundColor(color.slice(1));
     }
@@ -240,7 +240,7 @@ export class AppRootComponent extends InlineStyleBase {
   }
 
   private registerDesk(qrUrl: string): void {
-    this.navigationAction.doAction({
+    this.actions.doAction({
       action: 'register_desk_from_deeplink',
       action_param: qrUrl,
     });

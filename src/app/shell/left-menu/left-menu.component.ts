@@ -27,9 +27,9 @@ const REFUSED_PAUSE_MS = 50;
 export class LeftMenuComponent {
   private readonly images = inject(ImageService);
   private readonly menu = inject(MenuController);
-  private readonly navigationAction = inject(NavigationActionService);
+  private readonly actions = inject(NavigationActionService);
   private readonly platform = inject(PlatformService);
-  private readonly styleState = inject(StyleStateService);
+  private readonly style = inject(StyleStateService);
 
   protected readonly items = inject(NavigationStateService).leftMenu;
   protected readonly sideMenuShowDevelopedBy = signal(false);
@@ -54,7 +54,7 @@ export class LeftMenuComponent {
     if (this.platform.isIos) {
       await new Promise((resolve) => setTimeout(resolve, IOS_PAUSE_MS));
     }
-    this.navigationAction.doAction({ action, action_param, title });
+    this.actions.doAction({ action, action_param, title });
   }
 
   /** A menu that is still sliding in refuses to close, so a quick tap waits for it. */
@@ -67,7 +67,7 @@ export class LeftMenuComponent {
 
   /** Follows the style until it names a logo; from then on the menu keeps its looks. */
   private getSideMenuData(): void {
-    this.styleState
+    this.style
       .getStyleState()
       .pipe(takeWhile(({ sideMenuLogoImage }) => sideMenuLogoImage === '', true))
       .subscribe((style) => {

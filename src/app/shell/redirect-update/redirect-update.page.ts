@@ -16,7 +16,7 @@ import { clearScreen } from '../dead-end';
 })
 export class RedirectUpdatePage {
   private readonly appSettings = inject(AppSettingsStateService);
-  private readonly navigationAction = inject(NavigationActionService);
+  private readonly actions = inject(NavigationActionService);
   private readonly platform = inject(PlatformService);
 
   constructor() {
@@ -26,7 +26,7 @@ export class RedirectUpdatePage {
   protected goToStore(): void {
     const url = this.storeUrl();
     if (url) {
-      this.navigationAction.doAction({ action: 'url_external', action_param: url });
+      this.actions.doAction({ action: 'url_external', action_param: url });
     }
   }
 

@@ -16,7 +16,7 @@ import { clearScreen } from '../dead-end';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SetCountryPage implements ViewWillEnter {
-  private readonly loading = inject(AppLoadingStateService);
+  private readonly loadingState = inject(AppLoadingStateService);
   private readonly splashScreen = inject(SplashScreenDevice);
 
   constructor() {
@@ -24,7 +24,7 @@ export class SetCountryPage implements ViewWillEnter {
   }
 
   async ionViewWillEnter(): Promise<void> {
-    this.loading.setSplashScreenState(false);
+    this.loadingState.setSplashScreenState(false);
     await this.splashScreen.hide();
   }
 }

@@ -65,7 +65,7 @@ export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWi
   private readonly modals = inject(ModalCtrlService);
   private readonly nav = inject(NavService);
   private readonly orderState = inject(OrderStateService);
-  private readonly settings = inject(AppSettingsStateService);
+  private readonly appSettings = inject(AppSettingsStateService);
   private readonly sliderHelper = inject(SliderHelperService);
   private readonly pages = inject(IonRouterOutlet, { optional: true });
 
@@ -75,12 +75,12 @@ export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWi
   private readonly myContent = viewChild.required(IonContent);
 
   protected readonly search = signal('');
-  protected readonly customerType = this.settings.categoriesTypeSlider
+  protected readonly customerType = this.appSettings.categoriesTypeSlider
     ? 'restaurant'
-    : this.settings.categoriesTypeRetail || this.settings.categoriesTypeList
+    : this.appSettings.categoriesTypeRetail || this.appSettings.categoriesTypeList
       ? 'retail'
       : undefined;
-  protected readonly isHome = this.settings.mainPageTypeCatalog;
+  protected readonly isHome = this.appSettings.mainPageTypeCatalog;
   protected readonly isLoggedIn = computed(() => this.auth.isLogged());
   protected readonly scrollSliderParams: ScrollSliderParams = scrollParamsOf(inject(Router));
   protected readonly hasBottomMenu = toSignal(inject(NavigationStateService).showBottomMenu$);

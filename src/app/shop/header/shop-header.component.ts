@@ -47,7 +47,7 @@ import { OrderStateService } from '../../ordering/table/order-state.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ShopHeaderComponent {
-  private readonly settings = inject(AppSettingsStateService);
+  private readonly appSettings = inject(AppSettingsStateService);
   private readonly orderState = inject(OrderStateService);
   private readonly allowsSearch = inject(ShopSettingsStore).allow_search_in_product_list;
 
@@ -56,9 +56,10 @@ export class ShopHeaderComponent {
   readonly isHome = input(false);
   readonly search = model('');
 
-  protected readonly isCatalogHome = this.settings.mainPageTypeCatalog;
+  protected readonly isCatalogHome = this.appSettings.mainPageTypeCatalog;
   protected readonly allowSearch = computed(
-    () => this.allowsSearch() && (this.settings.categoriesTypeRetail || this.settings.categoriesTypeList),
+    () =>
+      this.allowsSearch() && (this.appSettings.categoriesTypeRetail || this.appSettings.categoriesTypeList),
   );
   protected readonly desk = computed(() => this.orderState.getOrderState());
   protected readonly isRegisteredDesk = computed(() => !!this.desk().deskNumber);

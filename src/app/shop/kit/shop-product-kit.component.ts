@@ -42,7 +42,7 @@ import { ShopProductKitItemComponent } from './shop-product-kit-item.component';
 })
 export class ShopProductKitComponent implements OnInit {
   private readonly nav = inject(NavService);
-  private readonly cart = inject(ShopCartService);
+  private readonly shopCart = inject(ShopCartService);
 
   readonly product = input.required<Product>();
   // The given name of the event; browsers' own `change` doesn't come from a component.
@@ -62,7 +62,7 @@ export class ShopProductKitComponent implements OnInit {
       ...groups.filter((group) => group.required),
       ...groups.filter((group) => !group.required),
     ]);
-    const kept = this.cart.getCart()?.products[product.id]?.kit;
+    const kept = this.shopCart.getCart()?.products[product.id]?.kit;
     this.setValue(
       kept
         ? fittingChoice(product, kept)
@@ -88,7 +88,7 @@ export class ShopProductKitComponent implements OnInit {
 
   private setValue(value: KitValue): void {
     this.value.set(value);
-    this.cart.setKitGroupsForProductId(this.product().id, value.groups);
+    this.shopCart.setKitGroupsForProductId(this.product().id, value.groups);
     this.change.emit(value);
   }
 }

@@ -23,7 +23,7 @@ import { injectViewType } from '../view-type';
 export class ShopProductViewComboItemModal extends SheetBase<KitChoice> {
   private readonly library = inject(LibraryFunctionService);
   private readonly nav = inject(NavService);
-  private readonly cart = inject(ShopCartService);
+  private readonly shopCart = inject(ShopCartService);
   private readonly images = inject(ImageService);
 
   readonly group = input.required<KitGroup>();
@@ -49,7 +49,7 @@ export class ShopProductViewComboItemModal extends SheetBase<KitChoice> {
   );
 
   protected async chooseProduct(product: Product): Promise<void> {
-    const kept = this.cart.getModifiersForForKitItemByProductId(this.comboProductId(), this.group().id);
+    const kept = this.shopCart.getModifiersForForKitItemByProductId(this.comboProductId(), this.group().id);
     await this.askModifiers(product, kept ?? undefined);
   }
 

@@ -36,7 +36,7 @@ import { kitModifiersPrice } from './kit-price';
 })
 export class ShopProductViewComboModal extends SheetBase implements OnInit {
   private readonly nav = inject(NavService);
-  private readonly cart = inject(ShopCartService);
+  private readonly shopCart = inject(ShopCartService);
   private readonly library = inject(LibraryFunctionService);
   private readonly images = inject(ImageService);
 
@@ -80,15 +80,15 @@ export class ShopProductViewComboModal extends SheetBase implements OnInit {
   protected async addToCart(): Promise<void> {
     const product = this.product();
     for (let count = Math.floor(this.lineInCart()?.count ?? 0); count > 0; count--) {
-      this.cart.remove({ product });
+      this.shopCart.remove({ product });
     }
-    this.cart.add({ product, kit: this.chosenKit() });
-    this.cart.remoteCalcCart();
+    this.shopCart.add({ product, kit: this.chosenKit() });
+    this.shopCart.remoteCalcCart();
     await this.dismiss();
   }
 
   private lineInCart() {
-    return this.cart.getCart()?.products[this.product().id];
+    return this.shopCart.getCart()?.products[this.product().id];
   }
 
   private describe(item: Product | undefined) {

@@ -35,7 +35,7 @@ import {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ShopProductModifiersComponent implements OnInit {
-  private readonly cart = inject(ShopCartService);
+  private readonly shopCart = inject(ShopCartService);
   private readonly names = inject(ModifiersStateService);
 
   readonly product = input.required<Product>();
@@ -66,7 +66,7 @@ export class ShopProductModifiersComponent implements OnInit {
     }
     const prepared = prepareModifiers(modifiers);
     this.modifiers.set(prepared);
-    const stored = this.stored() ?? (this.fromKit() ? null : this.cart.getModifiersForProductId(id));
+    const stored = this.stored() ?? (this.fromKit() ? null : this.shopCart.getModifiersForProductId(id));
     this.setValue(initialChoice(prepared, stored));
   }
 
@@ -111,7 +111,7 @@ export class ShopProductModifiersComponent implements OnInit {
   private setValue(value: FullModifiersValue): void {
     this.value.set(value);
     if (!this.fromKit()) {
-      this.cart.setModifiersForProductId(this.product().id, value);
+      this.shopCart.setModifiersForProductId(this.product().id, value);
     }
     this.change.emit(value);
   }

@@ -21,7 +21,7 @@ export class ShopProductListModel extends LoadableModel {
 export class ShopProductListLoader extends FetchLoader<ShopProductListModel, string, ProductListPageAnswer> {
   private readonly api = inject(ApiService);
   private readonly order = inject(OrderService);
-  private readonly cart = inject(ShopCartService);
+  private readonly shopCart = inject(ShopCartService);
   private readonly showcase = inject(CurrentShowcase);
 
   override resolve({ params }: ActivatedRouteSnapshot): Promise<ShopProductListModel> {
@@ -54,7 +54,7 @@ export class ShopProductListLoader extends FetchLoader<ShopProductListModel, str
 
   private toRow(entry: ProductEntry): ProductRow {
     const row = toProductRow(entry);
-    this.cart.saveModifiersDataInfo(row.product.modifiers_info);
+    this.shopCart.saveModifiersDataInfo(row.product.modifiers_info);
     return row;
   }
 }

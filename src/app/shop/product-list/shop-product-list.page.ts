@@ -55,7 +55,7 @@ import type { ShopProductListModel } from './shop-product-list.loader';
 export class ShopProductListPage {
   private readonly nav = inject(NavService);
   private readonly cart = inject(CartStore);
-  private readonly settings = inject(AppSettingsStateService);
+  private readonly appSettings = inject(AppSettingsStateService);
   private readonly orderState = inject(OrderStateService);
 
   /** The model that the route's resolver filled. */
@@ -63,9 +63,9 @@ export class ShopProductListPage {
 
   protected readonly search = signal('');
   protected readonly viewType = injectViewType();
-  protected readonly customerType = this.settings.categoriesTypeRetail
+  protected readonly customerType = this.appSettings.categoriesTypeRetail
     ? 'retail'
-    : this.settings.categoriesTypeList
+    : this.appSettings.categoriesTypeList
       ? 'list'
       : undefined;
   protected readonly hasBottomMenu = toSignal(inject(NavigationStateService).showBottomMenu$);

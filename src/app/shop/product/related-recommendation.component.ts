@@ -48,7 +48,7 @@ import type { Product } from '../../ordering/catalog/product';
 export class RelatedRecommendationComponent implements OnInit {
   private readonly api = inject(ApiService);
   private readonly auth = inject(AuthService);
-  private readonly cart = inject(ShopCartService);
+  private readonly shopCart = inject(ShopCartService);
   private readonly addToCart = inject(AddToCartService);
 
   readonly product = input.required<Product>();
@@ -81,7 +81,7 @@ export class RelatedRecommendationComponent implements OnInit {
   }
 
   private async putInCart({ productId }: { productId: string }): Promise<void> {
-    const catalog = await this.cart.loadProducts();
+    const catalog = await this.shopCart.loadProducts();
     const product = catalog && findInCatalog(catalog, productId);
     if (product) {
       this.addToCart.addOne(product);

@@ -50,7 +50,7 @@ import { ShopProductInfoComponent } from './shop-product-info.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ShopProductViewModal extends SheetBase<ModifiersValue> implements OnInit {
-  private readonly cart = inject(ShopCartService);
+  private readonly shopCart = inject(ShopCartService);
   private readonly order = inject(OrderService);
   private readonly nav = inject(NavService);
   private readonly metrica = inject(MetricaService);
@@ -90,8 +90,8 @@ export class ShopProductViewModal extends SheetBase<ModifiersValue> implements O
 
   ngOnInit(): void {
     const { id, name, quantity_min, modifiers_info } = this.item();
-    this.cart.saveModifiersDataInfo(modifiers_info);
-    this.startCounter = this.cart.countProduct(id);
+    this.shopCart.saveModifiersDataInfo(modifiers_info);
+    this.startCounter = this.shopCart.countProduct(id);
     this.currentCounter.set(this.startCounter || quantity_min || 1);
     void this.metrica.openProductCard(id, name);
   }
@@ -121,7 +121,7 @@ export class ShopProductViewModal extends SheetBase<ModifiersValue> implements O
       return;
     }
     this.changeQuantity();
-    this.cart.remoteCalcCart();
+    this.shopCart.remoteCalcCart();
     await this.dismiss();
   });
 
@@ -134,13 +134,13 @@ export class ShopProductViewModal extends SheetBase<ModifiersValue> implements O
     const difference = this.currentCounter() - this.startCounter;
     const least = this.startCounter ? 0 : product.quantity_min;
     for (const count of quantitySteps(difference, this.step(), least)) {
-      this.cart.handleAddItem({
+      this.shopCart.handleAddItem({
         product,
         count,
         modifiers: this.selectedModifiers(),
         kit: hasKit(product) ? this.selectedKit() : undefined,
       });
     }
-    quantitySteps(-difference, this.step()).forEach(() => this.cart.remove({ product }));
+    quantitySteps(-difference, this.step()).forEach(() => this.shopCart.remove({ product }));
   }
 }

@@ -27,7 +27,7 @@ export interface TileTexts {
 /** A product in a list: its picture and name open its card, its price puts it into the cart. */
 @Directive()
 export abstract class ProductTile {
-  protected readonly cart = inject(ShopCartService);
+  protected readonly shopCart = inject(ShopCartService);
   protected readonly nav = inject(NavService);
   protected readonly addToCart = inject(AddToCartService);
   private readonly images = inject(ImageService);
@@ -50,7 +50,7 @@ export abstract class ProductTile {
   );
   protected readonly imgWasLoad = signal(false);
 
-  protected readonly count = computed(() => this.cart.countProduct(this.product().id));
+  protected readonly count = computed(() => this.shopCart.countProduct(this.product().id));
   /** Names may hold markup; most don't, and are faster to draw. */
   protected readonly hasMarkup = computed(() => !!this.search() || /[<&]/.test(this.name()));
   protected abstract readonly name: Signal<string>;

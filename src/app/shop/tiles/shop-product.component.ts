@@ -38,7 +38,7 @@ export class ShopProductComponent extends ProductTile {
     const { old_price, price, price_unit, unit } = product;
     const common = {
       oldPrice: old_price ? String(old_price) : '',
-      sum: (this.cart.getCart()?.products[product.id]?.sum ?? 0).toFixed(1),
+      sum: (this.shopCart.getCart()?.products[product.id]?.sum ?? 0).toFixed(1),
       oldSum: old_price ? (old_price * count).toFixed(1) : '',
     };
     if (!price_unit) {

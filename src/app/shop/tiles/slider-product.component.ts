@@ -27,7 +27,7 @@ export class SliderProductComponent extends ProductTile {
     const { id, old_price, price, unit } = this.product();
     const count = this.count();
     // The wide layout tells the plain price, the narrow one what has been added as well.
-    const unitPrice = this.viewType() === 'row' || !count ? price : this.cart.getPriceWithModifiers(id);
+    const unitPrice = this.viewType() === 'row' || !count ? price : this.shopCart.getPriceWithModifiers(id);
     return {
       oldPrice: old_price ? String(old_price) : '',
       price: String(price),

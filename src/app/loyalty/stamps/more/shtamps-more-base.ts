@@ -10,7 +10,7 @@ const SHOWN_GROUPS = 3;
 /** The stamp cards at length, one panel a sale point. */
 @Directive()
 export abstract class ShtampsMoreBase {
-  private readonly ctrl = inject(ModalCtrlService);
+  private readonly modals = inject(ModalCtrlService);
   private readonly nav = inject(NavService);
   private readonly variables = inject(VariablesStateService);
 
@@ -24,6 +24,6 @@ export abstract class ShtampsMoreBase {
 
   protected async onNearestClick(): Promise<void> {
     await this.nav.salePointList();
-    await this.ctrl.closeModal(undefined, 'ShtampsMoreModal');
+    await this.modals.closeModal(undefined, 'ShtampsMoreModal');
   }
 }
