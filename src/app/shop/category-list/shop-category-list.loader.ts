@@ -59,7 +59,7 @@ export class ShopCategoryListLoader extends FetchLoader<ShopCategoryListModel, v
       const { card } = await this.api.mainPage(cityId ? { city_id: cityId } : {}, true);
       model.setBalance(balanceOf(card));
     } catch (error) {
-      await this.alert.error(error);
+      await this.alerts.error(error);
     }
   }
 
