@@ -68,8 +68,8 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
   private readonly cart = inject(CartStore);
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly appState = inject(AppStateService);
-  private readonly appLoading = inject(AppLoadingStateService);
-  private readonly updates = inject(MainPageUpdateService);
+  private readonly loadingState = inject(AppLoadingStateService);
+  private readonly mainPageUpdate = inject(MainPageUpdateService);
   private readonly loader = inject(MainPageDataLoader);
   private readonly nav = inject(NavService);
   private readonly zentor = inject(ZentorService);
@@ -134,11 +134,11 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
   }
 
   async ionViewWillEnter(): Promise<void> {
-    this.reloadWatch ??= this.updates.isChangeFlagUpdateNow.subscribe(() => void this.loader.follow());
-    this.appLoading.setSplashScreenState(false);
-    this.appLoading.setMainPageLoadedState();
-    if (this.updates.getIsNeedUpdateLater() && (await this.reload())) {
-      this.updates.setIsNeedUpdateLater(false);
+    this.reloadWatch ??= this.mainPageUpdate.isChangeFlagUpdateNow.subscribe(() => void this.loader.follow());
+    this.loadingState.setSplashScreenState(false);
+    this.loadingState.setMainPageLoadedState();
+    if (this.mainPageUpdate.getIsNeedUpdateLater() && (await this.reload())) {
+      this.mainPageUpdate.setIsNeedUpdateLater(false);
     }
   }
 

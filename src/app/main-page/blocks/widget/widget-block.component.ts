@@ -19,7 +19,7 @@ import type { WidgetBlock } from '../../../backend/types/main-page';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class WidgetBlockComponent {
-  private readonly widgetService = inject(WidgetService);
+  private readonly widgets = inject(WidgetService);
 
   readonly block = input.required<WidgetBlock>();
   /** The block's position on the page; a refresh may change it. */
@@ -39,13 +39,13 @@ export class WidgetBlockComponent {
     if (!this.place().nativeElement.hasChildNodes()) {
       this.close();
       this.askedFor = hash;
-      this.widgetService.callEmbed.next([hash, containerId]);
+      this.widgets.callEmbed.next([hash, containerId]);
     }
   }
 
   private close(): void {
     if (this.askedFor) {
-      this.widgetService.close(this.askedFor, null);
+      this.widgets.close(this.askedFor, null);
     }
   }
 }
