@@ -203,3 +203,60 @@ it('greets every device once, and shows the widget that the start address names'
   expect(await visit('a', '?widget=cake-order')).toEqual(['cake-order']);
   expect(await visit('b')).toEqual(['welcome-offer']);
 });
+
+it.each([
+  [
+    'extras and the large cup',
+    {
+      items: [{ id: 'cappuccino', count: 2, feature_id: 'large', modifiers: { groups: { 'milk-oat': 1 } } }],
+    },
+    [680, 0, 680],
+  ],
+  ['a share off by a code', { promocodeText: 'croissant' }, [780, 78, 702]],
+  ['a dish that comes with a code', { promocodeText: 'MUFFIN' }, [970, 190, 780]],
+  ['bonuses up to half of the sum', { writeOffBonus: 5000 }, [780, 0, 390]],
+  ['a gift among the dishes', { items: [{ id: 'croissant', count: 2 }] }, [180, 0, 180]],
+])('counts %s', async (_, request, sums) => {
+  const { send, signIn } = device('a');
+  await signIn(ANNA);
+  const items = [{ id: 'syrniki', count: 2 }];
+  const cart = await send('shop-calc-cart', { items, ...request });
+  expect([cart.purchaseAmount, cart.discountKavrel, cart.paymentAmount]).toEqual(sums);
+  expect([cart.canOrder, cart.errorMessages]).toEqual([true, []]);
+});
+
+it.each([
+  [{ promocodeText: 'LATTE' }, 'Промокод не найден'],
+  [{ promocodeText: 'SUMMER' }, 'Истёк срок действия промокода'],
+  [{ items: [{ id: 'beetroot', count: 1 }] }, /^Салат со свёклой: /],
+  [{ items: [{ id: 'croissant', count: 1 }] }, 'Добавьте к подарку что-нибудь ещё'],
+])('says why %j can’t be ordered, and refuses the order', async (request, reason) => {
+  const { send, signIn } = device('a');
+  await signIn(ANNA);
+  const order = { items: [{ id: 'syrniki', count: 2 }], ...request };
+  const cart = await send('shop-calc-cart', order);
+  expect([cart.canOrder, cart.errorMessages]).toEqual([false, [expect.stringMatching(reason)]]);
+  expect(await send('shop-place-order', order)).toEqual(refused(cart.errorMessages[0]));
+});
+
+it('charges for delivery by address and sum, and takes each code once', async () => {
+  const { send, signIn } = device('a');
+  await signIn(ANNA);
+  const calculate = (count: number) => send('shop-calc-cart', { items: [{ id: 'syrniki', count }] });
+  await send('set-state', { items: { type: 'delivery', address_id: 'home' } });
+  expect(await calculate(1)).toMatchObject({
+    canOrder: false,
+    errorMessages: [expect.stringMatching('от 500 ₽')],
+  });
+  expect(await calculate(2)).toMatchObject({
+    paymentAmount: 930,
+    items: [{}, { product: { type: 3 }, amount: 150 }],
+  });
+  expect(await calculate(4)).toMatchObject({ paymentAmount: 1560 });
+
+  const order = { items: [{ id: 'syrniki', count: 2 }], promocodeText: 'CROISSANT' };
+  const late = { order_time: '2026-3-5 23:30' };
+  expect(await send('shop-place-order', { ...order, order_time: late })).toEqual(refused());
+  expect(await send('shop-place-order', order)).toMatchObject({ payment_amount: 852 });
+  expect(await send('shop-place-order', order)).toEqual(refused('Вы уже использовали этот промокод'));
+});

@@ -4,7 +4,7 @@ export const CITIES: Record<string, string> = {
   msk: 'Москва',
 };
 
-const WEEK = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
+export const WEEK = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
 
 function schedule(from: string, till: string, weekendFrom = from): string {
   const start = (day: string) => (day === 'sun' || day === 'sat' ? weekendFrom : from);

@@ -5,5 +5,20 @@ export const PROMO_CODES = new Map([
   ['123-456-789', 300],
 ]);
 
-/** Codes for the cart and the share of the order they take off. */
-export const CART_CODES = new Map([['CROISSANT', 0.1]]);
+interface CartCode {
+  /** The share of the order that it takes off. */
+  share?: number;
+  /** A dish that comes for nothing. */
+  gift?: string;
+  /** The sum of dishes that it begins with. */
+  from?: number;
+  isExpired?: boolean;
+}
+
+/** Codes for the cart, once for every buyer. */
+export const CART_CODES = new Map<string, CartCode>([
+  ['CROISSANT', { share: 0.1 }],
+  ['MUFFIN', { gift: 'muffin' }],
+  ['FEAST', { share: 0.2, from: 2000 }],
+  ['SUMMER', { share: 0.15, isExpired: true }],
+]);

@@ -125,8 +125,11 @@ export function shopSettings(): object {
 }
 
 /** Two-hour delivery windows; only their time of day counts. */
-export const INTERVALS = [10, 12, 14, 16, 18, 20].map((hour) => ({
-  id: String(hour),
+export const INTERVALS = [10, 12, 14, 16, 18, 20].map((hour, index, all) => ({
+  id: index + 1,
   start_period: `2026-01-01 ${hour}:00:00`,
   end_period: `2026-01-01 ${hour + 2}:00:00`,
+  is_active: true,
+  next_period: ((index + 1) % all.length) + 1,
+  next_day: index + 1 < all.length ? 0 : 1,
 }));

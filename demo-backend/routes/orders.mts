@@ -1,40 +1,36 @@
 import { randomInt, randomUUID } from 'node:crypto';
-import { buyerOf, list, record, Refusal, text, type Call, type Endpoints } from '../call.mts';
-import { product } from '../data/products.mts';
-import { CART_CODES } from '../data/promo-codes.mts';
+import { buyerOf, record, Refusal, text, type Call, type Endpoints } from '../call.mts';
+import { salePoint, WEEK } from '../data/places.mts';
+import { product, type Product } from '../data/products.mts';
 import { INTERVALS } from '../data/settings.mts';
 import { minutesFromNow, wallTime } from '../dates.mts';
-import { groupOf, spend, totalBalance } from '../state/buyer.mts';
-import { itemOfLine, priceLine } from '../state/pricing.mts';
-import type { Buyer, Order, Purchase, PurchaseItem } from '../state/types.mts';
+import { billFor, isForCart, orderTypeOf } from '../state/bill.mts';
+import { groupOf, spend } from '../state/buyer.mts';
+import { itemOfLine, total, type PricedLine } from '../state/pricing.mts';
+import type { Buyer, Order, Purchase } from '../state/types.mts';
 import { purchaseOf } from './purchases.mts';
 
 const KITCHEN_MINUTES = 5;
-const DELIVERY = { cost: 150, freeFrom: 1500 };
 const PAID_ONLINE = '200';
 
 export const orders: Endpoints = {
   'shop-calc-cart': (call) => {
     const buyer = buyerOf(call);
-    const { lines, ...sums } = calculate(call, buyer);
+    const bill = billFor(call, buyer);
+    const { deliveryCost } = bill;
     return {
-      items: lines.map(({ product, quantity, amount, modifiers, kit }) => ({
-        product: {
-          ...product,
-          modifiers_info: record(modifiers),
-          kit_info: kit,
-        },
-        count: quantity,
-        amount,
-      })),
-      purchaseAmount: sums.purchaseAmount,
-      paymentAmount: sums.paymentAmount,
-      discountKavrel: sums.discount,
-      writeOffBonus: sums.writeOff,
-      maxWriteOffBonus: sums.maxWriteOff,
-      canOrder: lines.length > 0,
-      errorMessages: [],
-      warningMessages: sums.warnings,
+      items: [
+        ...bill.lines.map((line) => calculatedLine(line, line === bill.present)),
+        ...(bill.lines.length && deliveryCost !== undefined ? [deliveryLine(deliveryCost)] : []),
+      ],
+      purchaseAmount: bill.purchaseAmount,
+      paymentAmount: bill.paymentAmount,
+      discountKavrel: bill.discount,
+      writeOffBonus: bill.writeOff,
+      maxWriteOffBonus: bill.maxWriteOff,
+      canOrder: bill.lines.length > 0 && !bill.errors.length,
+      errorMessages: bill.errors,
+      warningMessages: bill.warnings,
       blocks: [],
       buyer_name: buyer.profile.name ?? '',
       buyer_phone: buyer.phone,
@@ -43,20 +39,30 @@ export const orders: Endpoints = {
 
   'shop-place-order': (call) => {
     const buyer = buyerOf(call);
-    const { lines, ...sums } = calculate(call, buyer);
+    const { lines, errors, ...sums } = billFor(call, buyer);
+    const { body } = call;
+    const type = orderTypeOf(buyer);
     if (!lines.length) {
       throw new Refusal('В корзине нет блюд, которые можно заказать');
     }
-    const { body } = call;
-    const type = buyer.table ? 'in_institution' : text(buyer.values.type) || 'takeaway';
+    if (errors[0]) {
+      throw new Refusal(errors[0]);
+    }
+    if (type === 'delivery' && sums.deliveryCost === undefined) {
+      throw new Refusal('Укажите адрес доставки');
+    }
+    const salePointId = text(body.physical_sale_point_id) || 'rubinshteina';
+    if (isClosedAt(salePointId, record(body.order_time).order_time)) {
+      throw new Refusal('В это время кафе закрыто. Выберите, пожалуйста, другое');
+    }
     const purchase: Purchase = {
       id: randomUUID(),
       date: new Date().toISOString(),
       code: String(randomInt(5000, 10_000)),
       type,
-      sale_point_id: text(body.physical_sale_point_id) || 'rubinshteina',
+      sale_point_id: salePointId,
       items: lines.map(itemOfLine),
-      delivery_cost: sums.deliveryCost,
+      delivery_cost: sums.deliveryCost ?? 0,
       discount: sums.discount,
       write_off_bonus: sums.writeOff,
       write_on_bonus: Math.round(sums.paymentAmount * groupOf(buyer).share),
@@ -74,6 +80,12 @@ export const orders: Endpoints = {
     };
     purchase.order_id = order.id;
     spend(buyer, sums.writeOff);
+    for (const gift of sums.gifts) {
+      buyer.gifts.splice(buyer.gifts.indexOf(gift), 1);
+    }
+    if (sums.code) {
+      buyer.usedPromoCodes.push(sums.code);
+    }
     buyer.purchases.unshift(purchase);
     buyer.orders.unshift(order);
     if (buyer.table) {
@@ -95,9 +107,10 @@ export const orders: Endpoints = {
   'shop-edit-order': (call) => {
     const buyer = buyerOf(call);
     const order = openOrder(buyer, call.body.order_id);
-    const added = list(call.body.items)
-      .map(priceLine)
-      .filter((line) => line !== undefined);
+    const { lines: added, errors } = billFor(call, buyer);
+    if (errors[0]) {
+      throw new Refusal(errors[0]);
+    }
     if (!added.length) {
       throw new Refusal('В корзине нет блюд, которые можно заказать');
     }
@@ -125,55 +138,92 @@ export const orders: Endpoints = {
   },
 
   'gift-list': (call) => ({
-    list: buyerOf(call).gifts.map((id, index) => ({
+    list: buyerOf(call).gifts.map((id) => ({
       id,
       external_id: `till-${id}`,
       name: product(id)?.name,
       images_url: JSON.stringify(product(id)?.images_url),
-      physical_sale_point_ids: index ? '{rubinshteina,petrogradskaya}' : '{}',
-      realization_channel: index ? 2 : 0,
+      physical_sale_point_ids: isForCart(id) ? '{}' : '{rubinshteina,petrogradskaya}',
+      realization_channel: isForCart(id) ? 0 : 2,
       expire_at: wallTime(minutesFromNow(30 * 24 * 60)),
     })),
   }),
 
-  'delivery-intervals': () => ({ list: INTERVALS }),
+  'delivery-intervals': () => ({
+    intervals: Object.fromEntries(
+      [1, 2, 3, 4, 5].map((days) => [
+        wallTime(minutesFromNow(days * 24 * 60)).slice(0, 10),
+        INTERVALS.map(({ id, start_period, end_period }) => ({
+          id,
+          start: start_period.slice(11, 16),
+          end: end_period.slice(11, 16),
+        })),
+      ]),
+    ),
+  }),
 };
 
-type Line = NonNullable<ReturnType<typeof priceLine>>;
-
-/** What the cart costs right now: discount, delivery, and the bonuses that may pay for it. */
-function calculate({ body }: Call, buyer: Buyer) {
-  const lines: Line[] = list(body.items)
-    .map(priceLine)
-    .filter((line) => line !== undefined);
-  const purchaseAmount = total(lines);
-  const code = text(body.promocodeText).toUpperCase();
-  const discount = Math.round(purchaseAmount * (CART_CODES.get(code) ?? 0));
-  const isDelivery = !buyer.table && buyer.values.type === 'delivery';
-  const deliveryCost = isDelivery && purchaseAmount < DELIVERY.freeFrom ? DELIVERY.cost : 0;
-  const maxWriteOff = Math.floor(Math.min(totalBalance(buyer), (purchaseAmount - discount) / 2));
-  const asked =
-    body.writeOffType === 'max' ? maxWriteOff : Number(body.writeOffBonus ?? body.write_off_bonus);
-  const writeOff = Math.min(Math.max(0, Math.floor(asked) || 0), maxWriteOff);
+/** The variant that was chosen comes marked as the usual one: answers have no other place for it. */
+function calculatedLine(
+  { product, quantity, amount, refusal, ...chosen }: PricedLine,
+  isPresent: boolean,
+): object {
+  const features = Object.values(product.features).map((feature) => [
+    feature.feature_id,
+    { ...feature, is_default: feature.feature_id === chosen.feature_id },
+  ]);
   return {
-    lines,
-    purchaseAmount,
-    discount,
-    deliveryCost,
-    maxWriteOff,
-    writeOff,
-    paymentAmount: purchaseAmount - discount - writeOff + (lines.length ? deliveryCost : 0),
-    warnings: [
-      ...(code && !CART_CODES.has(code) ? ['Такого промокода нет'] : []),
-      ...(deliveryCost && lines.length
-        ? [`Доставка ${DELIVERY.cost} ₽, а от ${DELIVERY.freeFrom} ₽ — бесплатно`]
-        : []),
-    ],
+    product: {
+      ...product,
+      features: chosen.feature_id ? Object.fromEntries(features) : product.features,
+      modifiers: named(product),
+      modifiers_info: record(chosen.modifiers),
+      kit_info: chosen.kit,
+      is_active: !refusal,
+      has_error: Boolean(refusal),
+      error_message: refusal,
+      is_promotional: isPresent,
+    },
+    count: quantity,
+    amount,
   };
 }
 
-function total(items: PurchaseItem[]): number {
-  return items.reduce((sum, { amount }) => sum + amount, 0);
+/** A calculated cart has the names and prices beside the modifiers themselves. */
+function named({ modifiers, modifiers_info }: Product): object {
+  const withName = (modifier: { id: string }) => ({ ...modifier, ...modifiers_info[modifier.id] });
+  const { single, groups } = modifiers;
+  return {
+    ...(single && { single: single.map(withName) }),
+    ...(groups && {
+      groups: groups.map((group) => ({ ...group, modifiers: group.modifiers.map(withName) })),
+    }),
+  };
+}
+
+function deliveryLine(cost: number): object {
+  return {
+    product: { id: 'delivery', name: cost ? 'Доставка' : 'Бесплатная доставка', price: cost, type: 3 },
+    count: 1,
+    amount: cost,
+  };
+}
+
+/** The time comes as "2026-3-5 9:07" by the buyer's clock. */
+function isClosedAt(salePointId: string, time: unknown): boolean {
+  const [, year, month, day, hour, minute] =
+    /^(\d+)-(\d+)-(\d+) (\d+):(\d+)$/.exec(text(time))?.map(Number) ?? [];
+  const hours = salePoint(salePointId)?.order_time;
+  if (!year || !hours) {
+    return false;
+  }
+  const schedule: Record<string, Record<string, string>> = JSON.parse(hours);
+  const weekday = WEEK[new Date(year, month! - 1, day).getDay()]!;
+  const at = (end: 'start' | 'end') =>
+    Number(schedule[`time_${end}_hours`]?.[weekday]) * 60 +
+    Number(schedule[`time_${end}_minutes`]?.[weekday]);
+  const now = hour! * 60 + minute!;
+  return now < at('start') || now > at('end');
 }
 
 function openOrder(buyer: Buyer, id: unknown): Order {

@@ -26,9 +26,7 @@ export const startUp: Endpoints = {
   'set-state': (call) => {
     const values = valuesOf(call);
     for (const [key, value] of Object.entries(record(call.body.items))) {
-      if (value === null) {
-        delete values[key];
-      } else if (ORDER_PARAMETERS.has(key)) {
+      if (ORDER_PARAMETERS.has(key)) {
         values[key] = value;
       }
     }

@@ -2,14 +2,18 @@ import { list, record, text } from '../call.mts';
 import { product, type Product } from '../data/products.mts';
 import type { PurchaseItem, Values } from './types.mts';
 
-type PricedLine = PurchaseItem & { product: Product };
+export interface PricedLine extends PurchaseItem {
+  product: Product;
+  /** Why the dish can't be ordered now; "" when it can. */
+  refusal: string;
+}
 
-/** A cart line of a request, priced from the menu; nothing when the dish isn't sold any more. */
-export function priceLine(line: unknown): PricedLine | undefined {
+/** A cart line of a request, priced from the menu; nothing for a dish that nobody knows. */
+export function priceLine(line: unknown, salePointId = ''): PricedLine | undefined {
   const { id, count, feature_id, modifiers, kit } = record(line);
   const dish = product(text(id));
-  const quantity = Math.floor(Number(count));
-  if (!dish?.active || !dish.available_today || !(quantity > 0 && quantity <= 99)) {
+  const quantity = Math.round(Number(count) * 100) / 100;
+  if (!dish || !(quantity > 0 && quantity <= 99)) {
     return undefined;
   }
   const diff = dish.features[text(feature_id)]?.price_diff ?? 0;
@@ -26,16 +30,36 @@ export function priceLine(line: unknown): PricedLine | undefined {
     unit_type: 'piece',
     quantity,
     price,
-    amount: price * quantity,
+    amount: Math.round(price * quantity * 100) / 100,
     feature_id: text(feature_id),
     modifiers,
     kit,
+    refusal: refusalOf(dish, quantity, salePointId),
   };
 }
 
+function refusalOf(dish: Product, quantity: number, salePointId: string): string {
+  const { active, available_today, error_message, allowed_physical_sale_points: points } = dish;
+  if (!active || !available_today) {
+    return error_message || 'Сегодня закончилось';
+  }
+  if (!salePointId || !points.length) {
+    return '';
+  }
+  const point = points.find(({ id }) => id === salePointId);
+  if (!point || point.amount === 0) {
+    return 'В этом кафе сейчас нет';
+  }
+  return (point.amount ?? quantity) < quantity ? `Осталось только ${point.amount}` : '';
+}
+
 /** What a purchase remembers of a line. */
-export function itemOfLine({ product: _, ...item }: PricedLine): PurchaseItem {
+export function itemOfLine({ product: _, refusal: __, ...item }: PricedLine): PurchaseItem {
   return item;
+}
+
+export function total(items: PurchaseItem[]): number {
+  return items.reduce((sum, { amount }) => sum + amount, 0);
 }
 
 function additions(dish: Product | undefined, modifiers: unknown): number {

@@ -4,7 +4,7 @@ import type { Id } from '../../backend/types/id';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { CartStore } from '../cart/cart.store';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
-import { isFor, matchPresents, toPresent, type Present, type PresentSalePoints } from './present';
+import { isFor, isForCart, matchPresents, toPresent, type Present, type PresentSalePoints } from './present';
 
 type GivenProduct = Parameters<typeof isFor>[1];
 
@@ -54,7 +54,7 @@ export class PresentService {
 
   /** A product has come into the cart: a present of it, if any, is no longer free. */
   deleteFromLocalPresentList(product: GivenProduct): void {
-    const present = this.localPresentList().find((free) => isFor(free, product));
+    const present = this.localPresentList().find((free) => isFor(free, product) && isForCart(free));
     if (present) {
       this.presentsInCart.update((taken) => [...taken, present]);
       this.localPresentList.update((free) => free.filter((other) => other !== present));
@@ -63,8 +63,8 @@ export class PresentService {
 
   /** A product has left the cart: its present, if it was one, is free again. */
   addToLocalPresentList(product: GivenProduct): void {
-    const all = this.fullPresentList().filter((present) => isFor(present, product));
-    const free = this.localPresentList().filter((present) => isFor(present, product));
+    const all = this.fullPresentList().filter((present) => isFor(present, product) && isForCart(present));
+    const free = this.localPresentList().filter((present) => isFor(present, product) && isForCart(present));
     if (all.length > free.length) {
       this.localPresentList.update((list) => [...list, all.at(-1)!]);
       const returned = this.presentsInCart().find((present) => isFor(present, product));
@@ -75,7 +75,7 @@ export class PresentService {
   /** How many presents of a product there are, with or without those that only the till gives out. */
   getCountPresentInFullList(productId: string, withoutTillOnly = false): number {
     return this.fullPresentList().filter(
-      ({ id, realization_channel }) => id === productId && !(withoutTillOnly && realization_channel === 2),
+      (present) => present.id === productId && (!withoutTillOnly || isForCart(present)),
     ).length;
   }
 

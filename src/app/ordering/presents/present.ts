@@ -24,7 +24,7 @@ export function matchPresents(presents: readonly Present[], lines: CartLines) {
   const taken: Present[] = [];
   for (const { product, count } of Object.values(lines)) {
     for (let unit = 1; unit <= count; unit++) {
-      const index = left.findIndex((present) => isFor(present, product));
+      const index = left.findIndex((present) => isFor(present, product) && isForCart(present));
       if (index < 0) {
         break;
       }
@@ -34,6 +34,11 @@ export function matchPresents(presents: readonly Present[], lines: CartLines) {
   return { taken, left };
 }
 
-export function isFor(present: Pick<Present, 'external_id'>, product: { external_id?: string }): boolean {
+/** Some presents are only given out at the till; in the cart their product has its price. */
+export function isForCart({ realization_channel }: Present): boolean {
+  return realization_channel !== 2;
+}
+
+export function isFor(present: Present, product: { external_id?: string }): boolean {
   return !!product.external_id && present.external_id === product.external_id;
 }

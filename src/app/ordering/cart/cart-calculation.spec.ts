@@ -1,0 +1,186 @@
+import { TestBed } from '@angular/core/testing';
+import { ApiService } from '../../backend/api.service';
+import { AuthService } from '../../backend/auth.service';
+import { ZentorService } from '../../backend/tracker/zentor.service';
+import type { CalculatedCart, CalcCartRequest } from '../../backend/types/order';
+import { AlertService } from '../../core/alert/alert.service';
+import { MetricaService } from '../../core/analytics/metrica.service';
+import { NavService } from '../../core/nav/nav.service';
+import { provideRootStore } from '../../shell/root-states';
+import { recorder } from '../../../testing/recorder';
+import { toProduct } from '../catalog/product';
+import { PresentService } from '../presents/present.service';
+import { StatefullService } from '../remote-state/statefull.service';
+import { CartStore } from './cart.store';
+import { ShopCartService } from './shop-cart.service';
+
+const SIZES = {
+  small: { feature_id: 'small', is_default: true },
+  large: { feature_id: 'large', price_diff: 20 },
+};
+const COFFEE = { id: 'coffee', external_id: 'till-coffee', name: 'Кофе', price: 100, features: SIZES };
+const SYRUPS = { groups: [{ id: 'syrup', modifiers: [{ id: 'nut' }, { id: 'mint' }] }] };
+const SET = {
+  id: 'set',
+  name: 'Набор',
+  price: 300,
+  kit: { groups: [{ id: 'drink', items: [{ ...COFFEE, modifiers: SYRUPS }] }] },
+};
+const answerOf = (answer: Partial<CalculatedCart>) => ({ success: true, ...answer }) as CalculatedCart;
+
+/** The service with a backend that answers when the test wants it to. */
+function setUp() {
+  const requests: {
+    request: CalcCartRequest;
+    answer: (answer: Partial<CalculatedCart>) => Promise<void>;
+    fail: () => Promise<void>;
+  }[] = [];
+  const settle = () => new Promise<void>((resolve) => setTimeout(resolve));
+  const shopCalcCart = (request: CalcCartRequest) =>
+    new Promise<CalculatedCart>((resolve, reject) =>
+      requests.push({
+        request,
+        answer: (answer) => (resolve(answerOf(answer)), settle()),
+        fail: () => (reject(new Error('offline')), settle()),
+      }),
+    );
+  TestBed.configureTestingModule({
+    providers: [
+      provideRootStore(),
+      { provide: ApiService, useValue: { shopCalcCart } },
+      { provide: AuthService, useValue: { isLogged: () => true } },
+      { provide: StatefullService, useValue: { set: async () => ({}) } },
+      { provide: AlertService, useValue: {} },
+      { provide: NavService, useValue: {} },
+      { provide: MetricaService, useValue: recorder('metrica', []) },
+      {
+        provide: ZentorService,
+        useValue: recorder('zentor', [], { getEvents: () => recorder('events', []) }),
+      },
+    ],
+  });
+  return { requests, service: TestBed.inject(ShopCartService), cart: TestBed.inject(CartStore) };
+}
+
+const bought = (count: number, amount = 100 * count) => ({ items: [{ product: COFFEE, count, amount }] });
+
+it('applies only the newest answer', async () => {
+  const { requests, service, cart } = setUp();
+  service.add({ product: toProduct(COFFEE) });
+  service.remoteCalcCart();
+  service.remoteCalcCart();
+  await requests[0]!.fail();
+  expect(cart.loading()).toBe(true);
+  await requests[1]!.answer({ ...bought(1, 90), paymentAmount: 90 });
+  expect([cart.loading(), cart.calcedCart().paymentAmount]).toEqual([false, 90]);
+  expect(service.prepareItemsForCart()[0]?.amount).toBe(90);
+});
+
+it('stays empty when it is emptied during a calculation', async () => {
+  const { requests, service, cart } = setUp();
+  for (const empty of [async () => service.clearProducts(), () => cart.clear()]) {
+    service.add({ product: toProduct(COFFEE) });
+    service.remoteCalcCart();
+    await empty();
+    expect(cart.loading()).toBe(false);
+    await requests.at(-1)!.answer(bought(1));
+    expect(cart.products()).toEqual({});
+  }
+});
+
+it('keeps what was added during a calculation', async () => {
+  const { requests, service, cart } = setUp();
+  service.add({ product: toProduct(COFFEE) });
+  service.remoteCalcCart();
+  service.add({ product: toProduct(COFFEE) });
+  await requests[0]!.answer(bought(1));
+  expect(requests[1]!.request.items).toMatchObject([{ id: 'coffee', count: 2 }]);
+  await requests[1]!.answer(bought(2));
+  expect(cart.count()).toBe(2);
+});
+
+it('keeps the variant, the additions and the kit that were chosen', async () => {
+  const { requests, service, cart } = setUp();
+  const kit = {
+    groups: { drink: { id: 'coffee', modifiers: { groups: { syrup: { nut: 2, mint: 0 } } } }, cake: null },
+  };
+  const feature = toProduct(COFFEE).features['large'];
+  service.add({ product: toProduct(COFFEE), feature });
+  service.add({ product: toProduct(SET), kit });
+  service.remoteCalcCart();
+  const { items } = requests[0]!.request;
+  const sentKit = { groups: { drink: { id: 'coffee', modifiers: { groups: { nut: 2, mint: 0 } } } } };
+  expect(items).toMatchObject([{ feature_id: 'large' }, { id: 'set', kit: sentKit }]);
+
+  await requests[0]!.answer({
+    items: [
+      {
+        product: { ...COFFEE, modifiers: SYRUPS, modifiers_info: { groups: { nut: 1 } } },
+        count: 1,
+        amount: 130,
+      },
+      { product: { ...SET, kit_info: items[1]!.kit }, count: 1, amount: 340 },
+    ],
+  });
+  expect(service.countFeature('coffee', 'large')).toBe(1);
+  expect(service.getModifiersForProductId('coffee')).toEqual({
+    groups: { syrup: { nut: 1, mint: 0 } },
+    sum: 0,
+  });
+  expect(service.getModifiersForForKitItemByProductId('set', 'drink')).toEqual(kit.groups.drink.modifiers);
+  // Only the backend knows what the chosen kit costs.
+  expect(cart.sum()).toBe(120 + 340);
+
+  service.setKitGroupsForProductId('set', { drink: null });
+  service.remoteCalcCart();
+  expect(requests[1]!.request.items[1]?.kit).toEqual({ groups: {} });
+});
+
+it('sends promotional products only with a promo code, and no delivery alone', async () => {
+  const { requests, service, cart } = setUp();
+  service.add({ product: toProduct({ ...COFFEE, is_promotional: true }) });
+  service.add({ product: toProduct(COFFEE) });
+  const sent = () => {
+    service.remoteCalcCart();
+    return requests.at(-1)!.request.items.map(({ is_promotional }) => is_promotional);
+  };
+  expect(sent()).toEqual([false]);
+  cart.promocode.set('CAKE');
+  expect(sent()).toEqual([true, false]);
+
+  service.clearProducts();
+  service.add({ product: toProduct({ id: 'delivery', name: 'Доставка', price: 150, type: 3 }) });
+  expect(sent()).toEqual([]);
+  expect(cart.sum()).toBe(0);
+});
+
+it('takes less of the variants in turn when none is named', () => {
+  const { service } = setUp();
+  const product = toProduct(COFFEE);
+  const other = { feature_id: 'huge', is_default: false, price_diff: 50 };
+  service.add({ product, feature: product.features['large'], count: 2 });
+  service.add({ product, feature: other, count: 2 });
+  service.remove({ product, count: 3 });
+  expect([service.countFeature('coffee', 'large'), service.countFeature('coffee', 'huge')]).toEqual([0, 1]);
+  service.remove({ product, count: 5 });
+  expect(service.getCart()?.products).toEqual({});
+});
+
+it('uses a present up for each unit in the cart, and gives it back', async () => {
+  const { requests, service } = setUp();
+  const presents = TestBed.inject(PresentService);
+  const present = {
+    ...COFFEE,
+    realization_channel: 0,
+    images_url: [],
+    physical_sale_point_ids: [],
+    expire_at: '',
+  };
+  presents.fullPresentList.set([present, { ...present }, { ...present, realization_channel: 2 }]);
+  service.add({ product: toProduct(COFFEE), count: 3 });
+  service.remoteCalcCart();
+  await requests[0]!.answer(bought(3));
+  expect([presents.presentsInCart().length, presents.localPresentList().length]).toEqual([2, 1]);
+  service.remove({ product: toProduct(COFFEE) });
+  expect([presents.presentsInCart().length, presents.localPresentList().length]).toEqual([1, 2]);
+});
