@@ -1,7 +1,5 @@
 import { sheet, type FutureScreen, type Sheet, type SheetSize } from '../core/sheets/sheet';
 import type { Id } from '../backend/types/id';
-import type { PlacedOrder } from '../ordering/cart/placed-order';
-import type { OrderType } from '../ordering/shop-settings/order-type';
 import type { SalePoint } from '../backend/types/place';
 
 const signIn = () => import('../auth/sign-in-sheets');
@@ -82,18 +80,29 @@ export const SHEETS = {
   SalePointShortInfoModal: soon<{ currentPoint: SalePoint }, 'isClosed'>('smallest-height'),
 
   // Shop, cart and payment
-  AcquiringCardAddModal: soon<{ acquiringId: Id | null | undefined }, boolean>('large-height'),
+  AcquiringCardAddModal: sheet(
+    () => import('../checkout/bank/acquiring-card-add.modal').then((m) => m.AcquiringCardAddModal),
+    'large-height',
+  ),
   AcquiringCardListModal: sheet(
     () => import('../checkout/card-list/acquiring-card-list.modal').then((m) => m.AcquiringCardListModal),
     'auto-height',
   ),
-  CutleryModal: soon('auto-height'),
+  CutleryModal: sheet(
+    () => import('../checkout/cutlery/cutlery.modal').then((m) => m.CutleryModal),
+    'auto-height',
+  ),
   OrderListModal: soon('auto-height'),
   OrderParamsModal: soon<{ isSmall: boolean; orderType: unknown }, boolean>('auto-height'),
   OrderTimeModal: soon('auto-height'),
   ShopCustomerInfoModal: soon('auto-height'),
-  ShopOrderResultModal: soon<{ orderType: OrderType | null; result: PlacedOrder }>('auto-height'),
-  ShopPaymentModal: soon<{ url: string | undefined; paymentId: Id | undefined }>(),
+  ShopOrderResultModal: sheet(
+    () => import('../checkout/result/shop-order-result.modal').then((m) => m.ShopOrderResultModal),
+    'auto-height',
+  ),
+  ShopPaymentModal: sheet(() =>
+    import('../checkout/bank/shop-payment.modal').then((m) => m.ShopPaymentModal),
+  ),
   ShopPaymentTypeModal: soon<object, boolean>('auto-height'),
   ShopProductKitSelectModalComponent: sheet(
     () =>

@@ -1,5 +1,5 @@
 import type { ApiResponse, ListAnswer } from '../types/api-response';
-import type { AcquiringCardQuery, AcquiringCardsAnswer } from '../types/card';
+import type { AcquiringCardQuery, AcquiringCardsAnswer, CardRegistration } from '../types/card';
 import type {
   CatalogQuery,
   ProductCatalogAnswer,
@@ -114,7 +114,7 @@ export abstract class ShopEndpoints extends LoyaltyEndpoints {
     return this.cached('acquiring-client-buyer-card-list', request, force);
   }
 
-  loadAcquiringCardRegistration(request: { acquiring_id: string }): Promise<ApiResponse> {
+  loadAcquiringCardRegistration(request: { acquiring_id: string }): Promise<CardRegistration> {
     return this.post('acquiring-card-registration-url', request);
   }
 

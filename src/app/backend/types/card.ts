@@ -18,3 +18,9 @@ export interface AcquiringCard {
 export interface AcquiringCardsAnswer extends ApiResponse {
   data: AcquiringCard[];
 }
+
+/** The bank's page that saves a card. */
+export interface CardRegistration extends ApiResponse {
+  payment_id: Id;
+  url: string;
+}

@@ -8,7 +8,7 @@ import { AlertService } from '../../core/alert/alert.service';
 import { MetricaService } from '../../core/analytics/metrica.service';
 import { NavService } from '../../core/nav/nav.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
-import type { SheetSize } from '../../core/sheets/sheet';
+import { AcquiringCardsStore } from '../cards/acquiring-cards.store';
 import { OrderParamsUserInfoStateService } from '../contact/order-params-user-info-state.service';
 import { StatefullService } from '../remote-state/statefull.service';
 import { OrderType } from '../shop-settings/order-type';
@@ -18,29 +18,27 @@ import { TABLE_DIALOGS } from '../table/table-dialogs';
 import type { CartData } from './cart';
 import { requestItems } from './cart-request';
 import { CartStore } from './cart.store';
-import { toPlacedOrder } from './placed-order';
+import { OrderFinishService } from './order-finish.service';
 import { ShopCartService } from './shop-cart.service';
 import { trackedOrder } from './tracked-order';
-import { UnfinishedOrderService } from './unfinished-order.service';
-
-const PAYMENT_FAILED = 'Возникла ошибка при оплате заказа.<br>Попробуйте еще раз.';
-const PAYMENT_UNKNOWN =
-  'Банк ещё не подтвердил оплату. Если деньги уже списаны, второй раз платить не нужно: заказ мы сохранили.';
+import { UnfinishedOrderService, type Standing } from './unfinished-order.service';
 
 /** What follows once the order buttons work again; answers whether an order was placed and paid. */
 type NextStep = () => Promise<boolean>;
 
-/** Makes an order of the cart and sees it through its payment. */
+/** Makes an order of the cart. */
 @Injectable({ providedIn: 'root' })
 export class OrderPlacementService {
   private readonly cart = inject(CartStore);
   private readonly shopCart = inject(ShopCartService);
   private readonly contact = inject(OrderParamsUserInfoStateService);
+  private readonly acquiringCards = inject(AcquiringCardsStore);
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly statefull = inject(StatefullService);
   private readonly orderState = inject(OrderStateService);
   private readonly tableDialogs = inject(TABLE_DIALOGS);
   private readonly unfinished = inject(UnfinishedOrderService);
+  private readonly finish = inject(OrderFinishService);
   private readonly api = inject(ApiService);
   private readonly alerts = inject(AlertService);
   private readonly modals = inject(ModalCtrlService);
@@ -48,23 +46,23 @@ export class OrderPlacementService {
   private readonly metrica = inject(MetricaService);
   private readonly zentor = inject(ZentorService);
 
-  /** One order goes at a time. */
+  /**
+   * One order goes at a time, and none before the last one is finished. A dialog may stay unanswered for
+   * ever, so each comes before or after the run that keeps the buttons waiting.
+   */
   async placeOrder(keepParams: boolean): Promise<boolean> {
-    if (this.cart.loadingOrder()) {
+    const { deskNumber, orderId, isAddOrderAllow } = this.orderState.getOrderState();
+    if (isAddOrderAllow && (orderId || deskNumber) && !(await this.tableDialogs.confirmOrder())) {
+      return false;
+    }
+    // A second tap may still reach the button while the first one's sheet is on its way.
+    if (this.cart.loadingOrder() || this.modals.getIsOpenStatus()) {
       return false;
     }
     this.cart.loadingOrder.set(true);
     let next: NextStep;
     try {
-      const earlier = await this.finishEarlier(keepParams).catch((error: unknown) => {
-        if (isConnectionLost(error)) {
-          throw error;
-        }
-        // The backend doesn't know that order any more, or not as this buyer's.
-        this.unfinished.settled();
-        return undefined;
-      });
-      next = earlier ?? (await this.send(keepParams));
+      next = (await this.finishEarlier(keepParams)) ?? (await this.send(keepParams));
     } catch (error) {
       next = () => this.refuse(error);
     } finally {
@@ -73,78 +71,78 @@ export class OrderPlacementService {
     return next();
   }
 
-  /** After a restart: an order that went through must not lie in the cart any more. */
-  async settleEarlier(): Promise<void> {
-    const restored = this.cart.products();
-    const placed = this.unfinished.placed ?? (await this.unfinished.findSent());
-    const isDone = placed && (!placed.continue_payment || [2, 3].includes(await this.paymentStatus(placed)));
-    if (isDone && restored === this.cart.products()) {
-      await this.forget(true);
+  private async finishEarlier(keepParams: boolean): Promise<NextStep | undefined> {
+    const standing = await this.unfinished.standing().catch((error: unknown): Standing => {
+      const order = this.unfinished.placed;
+      if (isConnectionLost(error)) {
+        throw error;
+      }
+      // The backend can't tell, so the buyer has to.
+      return order ? { is: 'unpaid', order } : { is: 'nothing' };
+    });
+    switch (standing.is) {
+      case 'done':
+        return () => this.finish.showDone(standing.order, keepParams);
+      case 'unpaid':
+        return () => this.payOrOrderAnew(standing.order, keepParams);
+      default:
+        return undefined;
     }
   }
 
-  /** An earlier order may have arrived without an answer, or still wait for its payment. */
-  private async finishEarlier(keepParams: boolean): Promise<NextStep | undefined> {
-    const found = await this.unfinished.findSent();
-    if (found) {
-      return () => this.showResult(found, keepParams);
+  private async payOrOrderAnew(order: PlacedOrderAnswer, keepParams: boolean): Promise<boolean> {
+    switch (await this.finish.askToPay(order, true)) {
+      case 'pay':
+        return this.finish.processContinuePayment(order);
+      case 'new':
+        this.unfinished.settled();
+        return this.placeOrder(keepParams);
+      default:
+        return false;
     }
-    const placed = this.unfinished.placed;
-    if (!placed?.continue_payment) {
-      return undefined;
-    }
-    const status = await this.paymentStatus(placed);
-    if (status === 1) {
-      const wantsToPay = await this.alerts.confirm({
-        message: 'Предыдущий заказ ещё не оплачен. Оплатить его?',
-        noText: 'Новый заказ',
-        yesText: 'Оплатить',
-      });
-      return wantsToPay ? () => this.processContinuePayment(placed) : undefined;
-    }
-    return status === 4 ? undefined : () => this.showPaid(placed);
   }
 
   private async send(keepParams: boolean): Promise<NextStep> {
     void this.cart.updateOrderTime();
-    const { purchaseAmount, paymentAmount } = this.cart.calcedCart();
+    const { purchaseAmount } = this.cart.calcedCart();
     if (purchaseAmount !== undefined && purchaseAmount <= 0 && !this.cart.orderType()?.isBooking) {
       return () => this.refuse('Сумма заказа равна нулю');
     }
     const request = this.request();
     const { deskNumber, orderId, isAddOrderAllow } = this.orderState.getOrderState();
-    if (isAddOrderAllow && (orderId || deskNumber) && !(await this.tableDialogs.confirmOrder())) {
-      return async () => false;
-    }
     if (isAddOrderAllow && orderId) {
       return this.addToTableOrder(request);
     }
 
     const cart = this.cart.cart()!;
-    this.unfinished.sending(paymentAmount);
+    await this.unfinished.sending(this.cart.isCardPayment() && !request.card_id);
     let placed: PlacedOrderAnswer;
     try {
       placed = await this.api.shopPlaceOrder(request);
     } catch (error) {
       return this.afterFailure(error, keepParams);
     }
-    this.unfinished.accepted(placed);
+    await this.unfinished.accepted(placed);
     this.report(cart, request, placed);
+    if (request.card_id) {
+      this.acquiringCards.setLastUsedCard(request.card_id);
+    }
     if (deskNumber) {
       this.orderState.setOrderId(placed.order_id);
     }
     return placed.continue_payment
-      ? () => this.processContinuePayment(placed)
-      : () => this.finishOrderProcessing(placed, keepParams);
+      ? () => this.finish.processContinuePayment(placed)
+      : () => this.finish.showDone(placed, keepParams);
   }
 
-  /** An order may have been accepted although its answer got lost on the way. */
   private async afterFailure(error: unknown, keepParams: boolean): Promise<NextStep> {
-    const arrived = isConnectionLost(error) && (await this.unfinished.findSent().catch(() => undefined));
-    if (arrived) {
-      return () => this.showResult(arrived, keepParams);
-    }
-    if (!isConnectionLost(error)) {
+    if (isConnectionLost(error)) {
+      // It may have been accepted all the same. If nobody can tell now, the next try asks again.
+      const standing = await this.unfinished.standing().catch(() => undefined);
+      if (standing?.is === 'done') {
+        return () => this.finish.showDone(standing.order, keepParams);
+      }
+    } else {
       this.unfinished.settled();
     }
     this.cart.promocode.set('');
@@ -169,88 +167,14 @@ export class OrderPlacementService {
     return async () => {
       await this.tableDialogs.orderAccepted();
       await this.nav.shop();
-      await this.forget(true);
+      await this.finish.forget(true);
       return false;
     };
-  }
-
-  private async processContinuePayment(placed: PlacedOrderAnswer): Promise<boolean> {
-    let status: number;
-    try {
-      this.modals.setIsCanDismissValue(true);
-      await this.nav.openModal(
-        'ShopPaymentModal',
-        { url: placed.payment_url, paymentId: placed.payment_id },
-        { canDismiss: async () => this.modals.getIsCanDismissValue() },
-      );
-      status = await this.paymentStatus(placed);
-    } catch (error) {
-      console.warn('catch error', (error as ApiFailure).error_description ?? error);
-      return this.refuse(PAYMENT_FAILED);
-    }
-    if (status === 1) {
-      await this.alerts.alert('', PAYMENT_UNKNOWN);
-      return false;
-    }
-    if (status === 4) {
-      this.unfinished.settled();
-      return this.refuse(PAYMENT_FAILED);
-    }
-    return this.showPaid(placed);
-  }
-
-  private async showPaid(placed: PlacedOrderAnswer): Promise<boolean> {
-    this.zentor.getEvents().goal(ZentorGoal.PayOrder, { item_id: placed.order_id });
-    await this.showResult(placed, false, 'medium-height');
-    await this.nav.main();
-    return true;
-  }
-
-  private async finishOrderProcessing(placed: PlacedOrderAnswer, keepParams: boolean): Promise<boolean> {
-    const { deskNumber, isAddOrderAllow } = this.orderState.getOrderState();
-    if (!deskNumber || !isAddOrderAllow) {
-      return this.showResult(placed, keepParams);
-    }
-    await this.tableDialogs.orderAccepted();
-    await this.forget(keepParams);
-    await this.nav.shop();
-    return true;
-  }
-
-  private async showResult(
-    placed: PlacedOrderAnswer,
-    keepParams: boolean,
-    cssClass: SheetSize = 'auto-height',
-  ): Promise<boolean> {
-    const inputs = { orderType: this.cart.orderType(), result: toPlacedOrder(placed) };
-    try {
-      await this.nav.openModal('ShopOrderResultModal', inputs, { cssClass });
-    } catch (error) {
-      console.error('[OrderPlacementService] result not shown', error);
-    }
-    await this.forget(keepParams);
-    return true;
-  }
-
-  /** The order is the café's now. What fails from here on can't make it fail. */
-  private async forget(keepParams: boolean): Promise<void> {
-    this.unfinished.settled();
-    try {
-      await this.shopCart.clear(keepParams);
-    } catch (error) {
-      console.error('[OrderPlacementService] backend still remembers the old order parameters', error);
-    }
   }
 
   private async refuse(reason: unknown): Promise<false> {
     await this.alerts.error(reason);
     return false;
-  }
-
-  /** An answer without a status counts as paid. */
-  private async paymentStatus({ payment_id }: PlacedOrderAnswer): Promise<number> {
-    const { status = 2 } = await this.api.acquiringStatus({ payment_id: payment_id! });
-    return status;
   }
 
   private request(): PlaceOrderRequest {

@@ -57,6 +57,9 @@ export class ShopCartService extends InitializableService {
   private readonly placement = injectLater(() =>
     import('./order-placement.service').then((m) => m.OrderPlacementService),
   );
+  private readonly finish = injectLater(() =>
+    import('./order-finish.service').then((m) => m.OrderFinishService),
+  );
 
   private modifiersDataInfo: ModifiersInfo = {};
 
@@ -69,8 +72,8 @@ export class ShopCartService extends InitializableService {
     await this.ready();
     await this.keeper.restore();
     if (this.unfinished.isOpen) {
-      void this.placement()
-        .then((placement) => placement.settleEarlier())
+      void this.finish()
+        .then((finish) => finish.afterRestart())
         .catch((error: unknown) => console.error('[ShopCartService] earlier order not settled', error));
     }
   }

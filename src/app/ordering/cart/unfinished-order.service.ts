@@ -1,27 +1,39 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
+import { isConnectionLost } from '../../backend/types/api-response';
 import type { Id } from '../../backend/types/id';
 import type { PlacedOrderAnswer } from '../../backend/types/order';
-import { parseBackendDate } from '../../core/dates';
 import { SettingsService } from '../../core/storage/settings.service';
+import { StorageService } from '../../core/storage/storage.service';
 
 const KEY = 'unfinishedOrder';
-/** The phone's clock and the backend's may differ by this much. */
-const CLOCK_TOLERANCE_MS = 2 * 60_000;
 
 interface Remembered {
-  /** An order whose answer hasn't come: when it was sent, and what it costs. */
-  sent?: { at: number; amount?: number };
+  /** An order whose answer hasn't come; `known` are the orders that the history had before it. */
+  sent?: { known?: Id[] };
   /** An accepted order that isn't paid yet, or whose products still lie in the cart. */
   placed?: PlacedOrderAnswer;
-  /** The last order that was accepted. */
-  lastId?: Id;
 }
 
-/** Remembers across restarts how far an order has got, so that nobody orders or pays twice. */
+/** Where the last order stands that was begun and not finished. */
+export type Standing =
+  /** There is none, or it never reached the café: nothing was paid, the next order may go. */
+  | { is: 'nothing' }
+  /** The bank has turned the payment down. */
+  | { is: 'refused' }
+  /** It waits for its payment, which may be on its way: the same payment can go on, another must not begin. */
+  | { is: 'unpaid'; order: PlacedOrderAnswer }
+  /** The café has it, and nothing is left to pay. */
+  | { is: 'done'; order: PlacedOrderAnswer };
+
+/**
+ * Keeps on the device how far an order has got, so that nobody orders or pays twice: not after a lost
+ * connection, nor when the app was closed on the way. Each step is written down before the next one begins.
+ */
 @Injectable({ providedIn: 'root' })
 export class UnfinishedOrderService {
   private readonly settings = inject(SettingsService);
+  private readonly storage = inject(StorageService);
   private readonly api = inject(ApiService);
 
   get isOpen(): boolean {
@@ -29,51 +41,81 @@ export class UnfinishedOrderService {
     return !!(sent ?? placed);
   }
 
-  /** An accepted order that isn't finished. */
+  /** The last accepted order, if it isn't finished. */
   get placed(): PlacedOrderAnswer | undefined {
     return this.read().placed;
   }
 
-  sending(amount?: number): void {
-    this.write({ lastId: this.read().lastId, sent: { at: Date.now(), amount } });
+  /**
+   * To be awaited before an order is sent. One that is paid on the bank's page needs no search if its
+   * answer gets lost: without the answer nobody can pay it.
+   */
+  async sending(isPaidOnBankPage: boolean): Promise<void> {
+    await this.write({ sent: { known: isPaidOnBankPage ? undefined : await this.knownOrders() } });
   }
 
-  accepted(placed: PlacedOrderAnswer): void {
-    this.write({ placed, lastId: placed.order_id });
+  /** To be awaited before anything else is done with an accepted order. */
+  accepted(placed: PlacedOrderAnswer): Promise<void> {
+    return this.write({ placed });
   }
 
-  /** Nothing is open any more: the order is finished, or was refused. */
+  /** Nothing is open any more: the order is finished, refused, or given up. */
   settled(): void {
-    this.write({ lastId: this.read().lastId });
+    this.settings.remove(KEY);
   }
 
-  /** Looks whether an order without an answer has arrived all the same; rejects when nobody can tell. */
-  async findSent(): Promise<PlacedOrderAnswer | undefined> {
-    const { sent, lastId } = this.read();
-    if (!sent) {
+  /** The one place that decides what an unfinished order means. Rejects when nobody can tell now. */
+  async standing(): Promise<Standing> {
+    const order = this.placed ?? (await this.findSent());
+    if (!order) {
+      return { is: 'nothing' };
+    }
+    if (!order.continue_payment) {
+      return { is: 'done', order };
+    }
+    const { status } = await this.api.acquiringStatus({ payment_id: order.payment_id! });
+    if (status === 1) {
+      return { is: 'unpaid', order };
+    }
+    return status === 4 ? { is: 'refused' } : { is: 'done', order };
+  }
+
+  /** An order may have arrived although its answer got lost: then the history has one more. */
+  private async findSent(): Promise<PlacedOrderAnswer | undefined> {
+    const known = this.read().sent?.known;
+    if (!known) {
       return undefined;
     }
-    const { list } = await this.api.orderList({ limit: 5 });
-    const order = list.find(
-      ({ id, date, payment_amount }) =>
-        id !== lastId &&
-        Number(parseBackendDate(date)) > sent.at - CLOCK_TOLERANCE_MS &&
-        (sent.amount === undefined || Number(payment_amount) === sent.amount),
-    );
+    const { list } = await this.api.orderList({});
+    const order = list.find(({ id }) => !known.includes(id));
     if (!order) {
       return undefined;
     }
     const { id, order_code, external_order_code, payment_amount } = order;
     const placed = { success: true, order_id: id, order_code, external_order_code, payment_amount };
-    this.accepted(placed);
+    await this.accepted(placed);
     return placed;
+  }
+
+  /** A history that can't be read must not keep anybody from ordering, but a lost connection does. */
+  private async knownOrders(): Promise<Id[] | undefined> {
+    try {
+      const { list } = await this.api.orderList({});
+      return list.map(({ id }) => id);
+    } catch (error) {
+      if (isConnectionLost(error)) {
+        throw error;
+      }
+      return undefined;
+    }
   }
 
   private read(): Remembered {
     return JSON.parse(String(this.settings.get(KEY) || '{}'));
   }
 
-  private write(remembered: Remembered): void {
+  private async write(remembered: Remembered): Promise<void> {
     this.settings.set(KEY, JSON.stringify(remembered));
+    await this.storage.whenWritten();
   }
 }

@@ -1,0 +1,129 @@
+import { inject, Injectable } from '@angular/core';
+import { ZentorGoal } from '../../backend/tracker/zentor-goal';
+import { ZentorService } from '../../backend/tracker/zentor.service';
+import type { ApiFailure } from '../../backend/types/api-response';
+import type { PlacedOrderAnswer } from '../../backend/types/order';
+import { AlertService } from '../../core/alert/alert.service';
+import { NavService } from '../../core/nav/nav.service';
+import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
+import { SplashScreenDevice } from '../../platform/splash-screen-device';
+import { OrderStateService } from '../table/order-state.service';
+import { TABLE_DIALOGS } from '../table/table-dialogs';
+import { CartStore } from './cart.store';
+import { toPlacedOrder } from './placed-order';
+import { UnfinishedOrderService } from './unfinished-order.service';
+
+const PAYMENT_FAILED = 'Возникла ошибка при оплате заказа.<br>Попробуйте еще раз.';
+
+/** Sees an accepted order through: its payment, its result, and the cart it leaves empty. */
+@Injectable({ providedIn: 'root' })
+export class OrderFinishService {
+  private readonly cart = inject(CartStore);
+  private readonly unfinished = inject(UnfinishedOrderService);
+  private readonly orderState = inject(OrderStateService);
+  private readonly tableDialogs = inject(TABLE_DIALOGS);
+  private readonly alerts = inject(AlertService);
+  private readonly modals = inject(ModalCtrlService);
+  private readonly nav = inject(NavService);
+  private readonly zentor = inject(ZentorService);
+  private readonly splashScreen = inject(SplashScreenDevice);
+
+  /** At the next start: an order that went through must not lie in the cart any more. */
+  async afterRestart(): Promise<void> {
+    const restored = this.cart.products();
+    const standing = await this.unfinished.standing();
+    await this.splashScreen.uncovered;
+    // Whoever is at a new order already hears of the old one when he sends it.
+    if (standing.is === 'done' && restored === this.cart.products() && !this.modals.getIsOpenStatus()) {
+      await this.showDone(standing.order, true);
+    }
+  }
+
+  /** Shows the bank's page of an order; resolves with whether it is paid. */
+  async processContinuePayment(order: PlacedOrderAnswer): Promise<boolean> {
+    const standing = await this.openBankPage(order).catch((error: unknown) => {
+      console.warn('catch error', (error as ApiFailure).error_description ?? error);
+      return undefined;
+    });
+    if (standing?.is === 'done') {
+      return this.showDone(order, false);
+    }
+    if (standing?.is === 'unpaid') {
+      return (await this.askToPay(order)) === 'pay' && this.processContinuePayment(order);
+    }
+    if (standing) {
+      this.unfinished.settled();
+    }
+    await this.alerts.error(PAYMENT_FAILED);
+    return false;
+  }
+
+  /** The bank knows a payment by its id, so a buyer who has paid already can't do it again there. */
+  askToPay(order: PlacedOrderAnswer, canOrderAnew = false): Promise<'pay' | 'new' | undefined> {
+    return this.alerts.askUser<'pay' | 'new'>({
+      header: `Заказ ${order.external_order_code || order.order_code || ''} ждёт оплаты`,
+      message: 'Если вы уже заплатили, банк скоро это подтвердит. Платить второй раз не нужно.',
+      buttons: [
+        ...(canOrderAnew ? [{ text: 'Новый заказ', handlerValue: 'new' as const }] : []),
+        { text: 'Позже', role: 'cancel' },
+        { text: 'Оплатить', handlerValue: 'pay' },
+      ],
+    });
+  }
+
+  /** Tells that the café has the order. */
+  async showDone(order: PlacedOrderAnswer, keepParams: boolean): Promise<boolean> {
+    this.cart.promocode.set('');
+    if (order.continue_payment) {
+      this.zentor.getEvents().goal(ZentorGoal.PayOrder, { item_id: order.order_id });
+      await this.showResult(order);
+      await this.forget(false);
+      await this.nav.main();
+      return true;
+    }
+    const { deskNumber, isAddOrderAllow } = this.orderState.getOrderState();
+    if (deskNumber && isAddOrderAllow) {
+      await this.tableDialogs.orderAccepted();
+      await this.forget(keepParams);
+      await this.nav.shop();
+      return true;
+    }
+    await this.showResult(order);
+    await this.forget(keepParams);
+    return true;
+  }
+
+  /** The order is the café's now. What fails from here on can't make it fail. */
+  async forget(keepParams: boolean): Promise<void> {
+    this.unfinished.settled();
+    try {
+      await this.cart.clear(keepParams);
+    } catch (error) {
+      console.error('[OrderFinishService] backend still remembers the old order parameters', error);
+    }
+  }
+
+  private async openBankPage({ payment_url, payment_id }: PlacedOrderAnswer) {
+    await this.nav.openModal(
+      'ShopPaymentModal',
+      { url: payment_url, paymentId: payment_id },
+      { canDismiss: async () => this.modals.getIsCanDismissValue() },
+    );
+    this.cart.loadingOrder.set(true);
+    try {
+      return await this.unfinished.standing();
+    } finally {
+      this.cart.loadingOrder.set(false);
+    }
+  }
+
+  private async showResult(order: PlacedOrderAnswer): Promise<void> {
+    const inputs = { orderType: this.cart.orderType(), result: toPlacedOrder(order) };
+    const cssClass = order.continue_payment ? 'medium-height' : 'auto-height';
+    try {
+      await this.nav.openModal('ShopOrderResultModal', inputs, { cssClass });
+    } catch (error) {
+      console.error('[OrderFinishService] result not shown', error);
+    }
+  }
+}
