@@ -76,6 +76,29 @@ test('a buyer repeats what he liked', async ({ page }) => {
   });
 });
 
+test('a double tap on "Повторить" repeats the order and opens nothing else', async ({ page }) => {
+  const asked: string[] = [];
+  let answer = () => {};
+  const answered = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/api/{copy-order,purchase-info}', async (route) => {
+    asked.push(new URL(route.request().url()).pathname);
+    await answered;
+    await route.fallback();
+  });
+  await openHistory(page);
+  const repeat = receipts(page).first().getByRole('button', { name: 'Повторить' });
+  await repeat.scrollIntoViewIfNeeded();
+  const { x, y, width, height } = (await repeat.boundingBox())!;
+  await page.touchscreen.tap(x + width / 2, y + height / 2);
+  await expect(receipts(page).first().getByLabel('Подождите')).toBeVisible();
+  for (const part of [0.1, 0.5, 0.9]) {
+    await page.touchscreen.tap(x + width * part, y + height / 2);
+  }
+  answer();
+  await expect(page).toHaveURL(/#\/shop\/cart/);
+  expect(asked).toEqual(['/api/copy-order']);
+});
+
 test('a purchase that can’t be read closes its sheet', async ({ page }) => {
   await page.route('**/api/purchase-info', (route) =>
     route.fulfill({ json: { success: false, error_description: 'Покупка не найдена' } }),

@@ -14,12 +14,11 @@ import type { Id } from '../../backend/types/id';
       [size]="expand() ? undefined : 'small'"
       [expand]="expand()"
       [disabled]="repeat.copyOrder.running()"
-      (click)="repeatOrder($event)"
+      (click)="repeatOrder()"
     >
+      <span [class.waiting]="isRunning()">Повторить</span>
       @if (isRunning()) {
         <ion-spinner name="crescent" aria-label="Подождите" />
-      } @else {
-        Повторить
       }
     </ion-button>
   `,
@@ -28,11 +27,19 @@ import type { Id } from '../../backend/types/id';
       display: block;
     }
 
+    /* The button keeps its width: a second tap beside it would open what lies below. */
+    .waiting {
+      visibility: hidden;
+    }
+
     ion-spinner {
+      position: absolute;
       width: 20px;
       height: 20px;
     }
   `,
+  // A disabled button lets taps through.
+  host: { '(click)': '$event.stopPropagation()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RepeatOrderButtonComponent {
@@ -45,8 +52,7 @@ export class RepeatOrderButtonComponent {
   /** Whether it is this order that is being repeated. */
   protected readonly isRunning = signal(false);
 
-  protected async repeatOrder(event: Event): Promise<void> {
-    event.stopPropagation();
+  protected async repeatOrder(): Promise<void> {
     this.isRunning.set(true);
     await this.repeat.copyOrder(this.orderId());
     this.isRunning.set(false);
