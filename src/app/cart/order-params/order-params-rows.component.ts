@@ -1,0 +1,231 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  type OnInit,
+  untracked,
+} from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonTextarea } from '@ionic/angular/ion-textarea';
+import {
+  calendarOutline,
+  cardOutline,
+  chevronForward,
+  createOutline,
+  locationOutline,
+  personOutline,
+} from 'ionicons/icons';
+import { ApiService } from '../../backend/api.service';
+import { AlertService } from '../../core/alert/alert.service';
+import { clockTime } from '../../core/dates';
+import { NavService } from '../../core/nav/nav.service';
+import { DatexPipe } from '../../core/pipes/datex.pipe';
+import { cutNumber } from '../../core/texts';
+import { DeliveryAddressesStore } from '../../ordering/addresses/delivery-addresses.store';
+import { AcquiringCardsStore } from '../../ordering/cards/acquiring-cards.store';
+import { CartStore } from '../../ordering/cart/cart.store';
+import { DeliveryOverrideService } from '../../ordering/cart/delivery-override.service';
+import { ShopCartService } from '../../ordering/cart/shop-cart.service';
+import { OrderParamsUserInfoStateService } from '../../ordering/contact/order-params-user-info-state.service';
+import { ChooseAddressService } from '../../ordering/destination/choose-address.service';
+import { OrderParamsAndPageService } from '../../ordering/order-params/order-params-and-page.service';
+import { periodBound } from '../../ordering/order-time/delivery-periods';
+import { StatefullService } from '../../ordering/remote-state/statefull.service';
+import type { OrderType } from '../../ordering/shop-settings/order-type';
+import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
+
+const MAX_COMMENT = 500;
+const MAX_CHANGE = 10;
+
+/**
+ * How, where, when and for whom the order is, and how it is paid: a row for each, which opens the sheet that
+ * changes it. The order parameters sheet and the checkout page show the same rows.
+ */
+@Component({
+  selector: 'app-order-params-rows',
+  imports: [DatexPipe, IonIcon, IonInput, IonTextarea],
+  templateUrl: './order-params-rows.component.html',
+  styleUrl: './order-params-rows.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OrderParamsRowsComponent implements OnInit {
+  private readonly api = inject(ApiService);
+  private readonly alerts = inject(AlertService);
+  private readonly nav = inject(NavService);
+  private readonly statefull = inject(StatefullService);
+  private readonly shopCart = inject(ShopCartService);
+  private readonly shopSettings = inject(ShopSettingsStore);
+  private readonly chooseAddress = inject(ChooseAddressService);
+  private readonly deliveryAddresses = inject(DeliveryAddressesStore);
+  protected readonly acquiringCards = inject(AcquiringCardsStore);
+  protected readonly cart = inject(CartStore);
+  protected readonly contact = inject(OrderParamsUserInfoStateService);
+  protected readonly texts = inject(OrderParamsAndPageService);
+
+  /** Only what has to be known before the first product goes into the cart. */
+  readonly isSmall = input(false);
+
+  protected readonly isNeedOverride = inject(DeliveryOverrideService).isNeedOverride;
+  protected readonly deliveryType = this.shopSettings.delivery_type;
+  protected readonly maxComment = MAX_COMMENT;
+  protected readonly icons = {
+    address: locationOutline,
+    time: calendarOutline,
+    contact: personOutline,
+    payment: cardOutline,
+    open: chevronForward,
+    edit: createOutline,
+  };
+
+  /** A single type is shown, but there is nothing to choose. */
+  protected readonly shownTypes = computed(() => {
+    const current = this.cart.orderType();
+    const offered = this.cart.correctOrderTypes();
+    if (this.isNeedOverride || offered.length < 2) {
+      return current ? [current] : [];
+    }
+    return offered;
+  });
+
+  protected readonly showsAddress = computed(() => {
+    const type = this.cart.orderType();
+    return (
+      !this.shopSettings.hide_mobile_app_shippinng_address() &&
+      !!type &&
+      !type.isOrderInShop &&
+      (type.isDelivery || type.needSalePoint)
+    );
+  });
+
+  /** When an order can be delivered depends on where it goes. */
+  protected readonly showsTime = computed(() => {
+    const isInterval = this.deliveryType() === 'interval';
+    if (!this.cart.date() || (this.cart.isDelivery() && !this.cart.deliveryAddressId())) {
+      return false;
+    }
+    if (this.isNeedOverride) {
+      return isInterval;
+    }
+    const isShown = !this.shopSettings.hide_mobile_app_delivery_time() && this.shopSettings.hasDeliveryTime();
+    return isShown || (isInterval && !this.isSmall());
+  });
+
+  protected readonly timeOfDay = computed(() => {
+    const { start_period: start, end_period: end } = this.cart.intervalPeriod();
+    if (this.isNeedOverride) {
+      return '';
+    }
+    return start && end
+      ? ` c ${clockTime(periodBound(start))} до ${clockTime(periodBound(end))}`
+      : ` в ${clockTime(this.cart.date()!)}`;
+  });
+
+  protected readonly showsPayment = computed(
+    () => !this.isSmall() && this.cart.correctPaymentTypesCount() > 0 && !this.cart.isAddressEmpty(),
+  );
+  protected readonly showsChange = computed(
+    () =>
+      this.cart.isCashPayment() &&
+      this.shopSettings.allow_set_change() &&
+      '100' in this.cart.correctPaymentTypes(),
+  );
+
+  constructor() {
+    // Until the buyer has chosen how to pay, what is on offer decides.
+    effect(() => {
+      this.cart.correctPaymentTypes();
+      untracked(() => this.texts.autoSetPaymentType());
+    });
+  }
+
+  async ngOnInit(): Promise<void> {
+    void this.setupBuyer();
+    this.deliveryAddresses.load();
+    this.cart.setFullDeliveryTime();
+    await this.acquiringCards.load();
+    if (!this.cart.acquiringCardChanged) {
+      this.texts.autoSetCard();
+    }
+  }
+
+  protected isCurrent({ code }: OrderType): boolean {
+    return !this.isNeedOverride && code === this.cart.orderType()?.code;
+  }
+
+  protected dataAction({ code }: OrderType): string {
+    return { 10: 'delivery', 20: 'pickup', 30: 'pre-order' }[code] ?? '';
+  }
+
+  protected async changeOrderType(type: OrderType): Promise<void> {
+    const previous = this.cart.orderType();
+    if (this.shownTypes().length < 2) {
+      return;
+    }
+    this.texts.clearComments(type);
+    this.cart.setOrderType(type);
+    try {
+      await this.statefull.set({ type: type.value ?? null });
+    } catch (error) {
+      // Orders go as the backend remembers it.
+      this.cart.setOrderType(previous);
+      await this.alerts.error(error);
+      return;
+    }
+    await (type.isDelivery ? this.chooseAddress.setDeliveryAddress() : this.chooseAddress.setSalePoint());
+    this.shopCart.remoteCalcCart();
+  }
+
+  protected async changeAddress(): Promise<void> {
+    await (this.cart.isDelivery()
+      ? this.nav.openModal('DeliveryAddressListModal', { selectMode: true })
+      : this.nav.openModal('OrderSalePointListModal'));
+    this.shopCart.remoteCalcCart();
+  }
+
+  protected async setOrderTime(): Promise<void> {
+    await this.nav.openModal('OrderTimeModal');
+  }
+
+  protected async changeCustomerInfo(): Promise<void> {
+    await this.nav.openModal('ShopCustomerInfoModal');
+  }
+
+  protected async changePaymentType(): Promise<void> {
+    const hasChosenCard = await this.nav.openModal('ShopPaymentTypeModal');
+    if (hasChosenCard === true) {
+      await this.acquiringCards.load(true, true);
+    }
+  }
+
+  protected changeSum(field: HTMLIonInputElement): void {
+    const sum = cutNumber(String(field.value ?? ''), MAX_CHANGE);
+    this.cart.changeFrom.set(sum);
+    field.value = sum;
+  }
+
+  protected changeComment(text: string | null | undefined): void {
+    this.cart.comment.set((text ?? '').slice(0, MAX_COMMENT));
+  }
+
+  /** What the buyer has told already stays. */
+  private async setupBuyer(): Promise<void> {
+    try {
+      const { name, surname, phone } = await this.api.buyerInfo();
+      if (!this.contact.getName()) {
+        this.contact.setName(name ?? '');
+      }
+      if (!this.contact.getSurname()) {
+        this.contact.setSurname(surname ?? '');
+      }
+      if (!this.contact.getPhone()) {
+        this.contact.setPhone(phone ?? '');
+      }
+    } catch (error) {
+      await this.alerts.error(error);
+    }
+  }
+}
