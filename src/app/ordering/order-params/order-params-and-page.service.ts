@@ -1,9 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { ApiService } from '../../backend/api.service';
 import type { PaymentTypeKey } from '../../backend/types/shop-settings';
 import { AlertService } from '../../core/alert/alert.service';
-import { clockTime, timeSpan, toIsoDay } from '../../core/dates';
-import { NavService } from '../../core/nav/nav.service';
 import { OrgService } from '../../core/org/org.service';
 import { DeliveryAddressesStore } from '../addresses/delivery-addresses.store';
 import { AcquiringCardsStore } from '../cards/acquiring-cards.store';
@@ -59,12 +56,10 @@ export class OrderParamsAndPageService {
   private readonly acquiringCards = inject(AcquiringCardsStore);
   private readonly contact = inject(OrderParamsUserInfoStateService);
   private readonly payments = inject(OrderParamsPaymentsStateService);
-  private readonly destination = inject(ChooseAddressService);
+  private readonly chooseAddress = inject(ChooseAddressService);
   private readonly shopCart = inject(ShopCartService);
   private readonly statefull = inject(StatefullService);
-  private readonly api = inject(ApiService);
   private readonly alerts = inject(AlertService);
-  private readonly nav = inject(NavService);
 
   getAddressHeader(): string {
     return this.org.edition.hasTypeByShowcase ? 'Откуда заберете заказ' : this.texts().address;
@@ -81,20 +76,6 @@ export class OrderParamsAndPageService {
 
   getTimeHeader(): string {
     return this.org.edition.hasTypeByShowcase ? 'Дата' : this.texts().time;
-  }
-
-  /** 25.12.2026 в 13:15, or the day and its period. */
-  getTimeDescription(): string {
-    const date = this.cart.date();
-    const { start_period: start, end_period: end } = this.cart.intervalPeriod();
-    if (!date) {
-      return 'Выберите время';
-    }
-    const day = toIsoDay(date).split('-').reverse().join('.');
-    if (this.org.edition.hasTypeByShowcase) {
-      return day;
-    }
-    return start && end ? `${day} ${timeSpan(start, end)}` : `${day} в ${clockTime(date)}`;
   }
 
   getContactHeader(): string {
@@ -135,60 +116,24 @@ export class OrderParamsAndPageService {
     }
   }
 
-  /** Fills in what is known of the buyer and chooses for him, when a screen of the parameters opens. */
-  async prepare(): Promise<void> {
-    void this.fillContact();
-    this.addresses.load();
-    this.cart.setFullDeliveryTime();
-    this.autoSetPaymentType();
-    await this.acquiringCards.load();
-    if (!this.cart.acquiringCardChanged) {
-      this.autoSetCard();
-    }
-  }
-
   /** Orders in another way, from where the buyer last did so. */
   async changeOrderType(type: OrderType): Promise<void> {
-    const current = this.cart.orderType();
+    const previous = this.cart.orderType();
     // A table's number is no comment, and the reverse.
-    if (this.org.edition.hasTablePreorders && current && current.isPreorder !== type.isPreorder) {
+    if (this.org.edition.hasTablePreorders && previous && previous.isPreorder !== type.isPreorder) {
       this.cart.comment.set('');
     }
     this.cart.setOrderType(type);
-    await this.statefull.set({ type: type.value });
-    await (type.isDelivery ? this.destination.setDeliveryAddress() : this.destination.setSalePoint());
-    this.shopCart.remoteCalcCart();
-  }
-
-  /** Lets the buyer choose where the order goes. */
-  async changeAddress(): Promise<void> {
-    await (this.cart.isDelivery()
-      ? this.nav.openModal('DeliveryAddressListModal', { selectMode: true })
-      : this.nav.openModal('OrderSalePointListModal'));
-    this.shopCart.remoteCalcCart();
-  }
-
-  async setOrderTime(): Promise<void> {
-    await this.nav.openModal('OrderTimeModal');
-  }
-
-  async changeCustomerInfo(): Promise<void> {
-    await this.nav.openModal('ShopCustomerInfoModal');
-  }
-
-  async changePaymentType(): Promise<void> {
-    if ((await this.nav.openModal('ShopPaymentTypeModal')) === true) {
-      await this.acquiringCards.load(true, true);
-    }
-  }
-
-  /** What the buyer has typed himself stays. */
-  private async fillContact(): Promise<void> {
     try {
-      this.contact.setUnfilled(await this.api.buyerInfo());
+      await this.statefull.set({ type: type.value });
     } catch (error) {
+      // Orders go as the backend remembers it.
+      this.cart.setOrderType(previous);
       await this.alerts.error(error);
+      return;
     }
+    await (type.isDelivery ? this.chooseAddress.setDeliveryAddress() : this.chooseAddress.setSalePoint());
+    this.shopCart.remoteCalcCart();
   }
 
   private texts(): RowTexts {
