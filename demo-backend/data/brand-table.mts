@@ -1,4 +1,5 @@
 import type { EditionName } from '../../src/editions/editions.ts';
+import type { PatternName } from '../pictures/patterns.mts';
 import type { MarkName } from '../pictures/marks.mts';
 
 /** What a venue of the demo looks like; the rest of its colours follows from these. */
@@ -19,6 +20,8 @@ export interface Identity {
   };
   /** Whether pages are dark, with light text. */
   readonly isDark?: boolean;
+  /** A pattern behind the main page. */
+  readonly pageArt?: PatternName;
   /** Room beside the loyalty card. */
   readonly cardMargin?: number;
   /** Its names for the three statuses, where its card knows them. */
@@ -116,6 +119,7 @@ export const IDENTITIES: Readonly<Record<EditionName | 'none', Identity>> = {
     cardMargin: 16,
   },
   dromsel: {
+    pageArt: 'checks',
     name: 'Dromsel',
     slogan: 'Пицца из дровяной печи',
     accent: '#d3261f',
@@ -228,7 +232,6 @@ export const IDENTITIES: Readonly<Record<EditionName | 'none', Identity>> = {
     page: '#fffaf0',
     deep: '#075673',
     logo: { mark: 'island', font: 'jost-700', text: 'OSTRAVEL', spacing: 0.04 },
-    cardMargin: 12,
   },
   kelvora: {
     name: 'Kelvora',
@@ -291,6 +294,7 @@ export const IDENTITIES: Readonly<Record<EditionName | 'none', Identity>> = {
     groups: ['Гость 5%', 'Дисконт 10%', 'Дисконт 15%'],
   },
   kavrel: {
+    pageArt: 'bricks',
     name: 'Kavrel',
     slogan: 'Пиццерия у дома',
     accent: '#c22a2a',
@@ -318,6 +322,7 @@ export const IDENTITIES: Readonly<Record<EditionName | 'none', Identity>> = {
     groups: ['Карта 7%', 'Карта 10%', 'Карта 15%'],
   },
   penvira: {
+    pageArt: 'dots',
     name: 'Penvira',
     slogan: 'Свежевыжатое и лёгкое',
     accent: '#d9820b',
@@ -344,6 +349,7 @@ export const IDENTITIES: Readonly<Record<EditionName | 'none', Identity>> = {
     cardMargin: 14,
   },
   vonnik: {
+    pageArt: 'knots',
     name: 'Vonnik',
     slogan: 'Русская кухня по праздникам и без',
     accent: '#8c2f39',
@@ -363,6 +369,7 @@ export const IDENTITIES: Readonly<Record<EditionName | 'none', Identity>> = {
     groups: ['5% Серебряный', '7% Золотой', '10% Ягодный'],
   },
   rumbold: {
+    pageArt: 'diamonds',
     name: 'Rumbold',
     slogan: 'Паб с характером',
     accent: '#b8741a',
@@ -380,6 +387,7 @@ export const IDENTITIES: Readonly<Record<EditionName | 'none', Identity>> = {
     groups: ['5%', '7%', '10%'],
   },
   molvik: {
+    pageArt: 'waves',
     name: 'Molvik',
     slogan: 'Лапша и бульоны',
     accent: '#111111',
@@ -405,6 +413,7 @@ export const IDENTITIES: Readonly<Record<EditionName | 'none', Identity>> = {
     logo: { mark: 'heart', font: 'nunito-800' },
   },
   jorvel: {
+    pageArt: 'gingham',
     name: 'Jorvel',
     slogan: 'Варенье, сырники, веранда',
     accent: '#9c3b2e',
@@ -421,6 +430,7 @@ export const IDENTITIES: Readonly<Record<EditionName | 'none', Identity>> = {
     logo: { mark: 'acorn', font: 'philosopher-700', text: 'FALDREN', spacing: 0.08 },
   },
   nuvelo: {
+    pageArt: 'stars',
     name: 'Nuvelo',
     slogan: 'Кофейня на крыше',
     accent: '#7fb4ff',
@@ -439,6 +449,7 @@ export const IDENTITIES: Readonly<Record<EditionName | 'none', Identity>> = {
     cardMargin: 14,
   },
   selvik: {
+    pageArt: 'stars',
     name: 'Selvik',
     slogan: 'Лаунж-бар на орбите',
     accent: '#d3a95c',

@@ -1,7 +1,7 @@
 import type { Brand, Palette } from './brands.mts';
 
 /** The look that the platform sends for a brand. */
-export function styleOf({ palette, cardMargin = 0, isDark }: Brand): object {
+export function styleOf({ palette, cardMargin = 0, isDark, pageArt }: Brand): object {
   return {
     appMaxWidth: 800,
     pageBackgroundColor: palette.page,
@@ -20,7 +20,7 @@ export function styleOf({ palette, cardMargin = 0, isDark }: Brand): object {
     infoButtonBackgroundColor: palette.accentDeep,
     catalogSliderTextColor: palette.text,
     catalogButtonPriceBackgroundColor: palette.accentSoft,
-    backgroundImage: '',
+    backgroundImage: pageArt ? '/pictures/page.svg' : '',
     contentImageRateProduct: 1,
     contentImageRateArticle: 1.6,
     mainMenuButtonsOpacity: 1,

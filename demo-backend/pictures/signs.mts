@@ -1,8 +1,10 @@
 import type { Brand, Palette } from '../data/brands.mts';
+import { fade, panel } from './cards/kit.mts';
 import { codeSign } from './code-sign.mts';
 import { dish } from './dishes.mts';
 import { lines, words } from './lettering.mts';
 import { logoPicture } from './logo.mts';
+import { pattern } from './patterns.mts';
 import { at, box, disc, oval, path, ring, stroke, type Drawing } from './shapes.mts';
 
 const drawing = (width: number, height: number, content: string): Drawing => ({ width, height, content });
@@ -17,6 +19,15 @@ const SIGNS: Record<string, (brand: Brand) => Drawing> = {
     }),
   // For dark and coloured ground.
   'logo-light': (brand) => logoPicture(brand, { ink: '#ffffff', ground: brand.palette.accent }),
+  // The ground of the main page, stronger at the top, where the card lies.
+  page: ({ palette, pageArt }) =>
+    panel(
+      390,
+      844,
+      { from: palette.page, radius: 0 },
+      pageArt ? pattern(pageArt, 390, 844, palette.accent, 0.13, 0.4) : '',
+      fade(390, 844, palette.page, 1),
+    ),
   'flag-ru': () => flag(['#ffffff', '#2f57a7', '#d23b35']),
   'flag-kz': () =>
     drawing(

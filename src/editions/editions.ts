@@ -14,6 +14,8 @@ export interface Edition {
   readonly hasFreshCatalog?: boolean;
   /** A category without a picture shows its name on a card instead. */
   readonly hasCategoryNameCards?: boolean;
+  /** Category of the catalog that sells top-ups of the buyer's deposit. */
+  readonly depositCategory?: string;
   /** Each showcase sells by one order type only. */
   readonly hasTypeByShowcase?: boolean;
   /** Delivery periods come from the backend day by day, not from the shop's settings. */
@@ -59,7 +61,7 @@ export const EDITIONS = {
   pexora: { ids: ['229c2c9a-19c3-4b0f-8ff5-fd6417fc0acb'] },
   gavreloGroup: { ids: ['caee27b8-bf2d-4da7-893c-f6b62b1370ae'] },
   lumisk: { ids: ['9a8c67c0-835b-4714-bcf5-a9cc116b6a90'] },
-  ostravel: { ids: ['c3fcda22-da51-4bf2-8ccc-057370e331d3'], tillCode: 'profile' },
+  ostravel: { ids: ['c3fcda22-da51-4bf2-8ccc-057370e331d3'], tillCode: 'profile', depositCategory: 'sets' },
   kelvora: { ids: ['815130d2-46b2-4fe6-8ba3-8c17c04e0902'] },
   brovink: { ids: ['f712a1d1-e11a-44c6-a7c0-820b1e1b3bed'] },
   brovinkKz: { ids: ['ba7c58ec-da9a-48b2-b9df-404705165d55'] },

@@ -1,12 +1,14 @@
 import { readFileSync } from 'node:fs';
 import type { Drawing } from '../shapes.mts';
 import { SECOND_CARDS } from './harfeld-to-custeva.mts';
+import { LAST_CARDS } from './kavrel-to-selvik.mts';
+import { THIRD_CARDS } from './nordaki-to-teplarn.mts';
 import { FIRST_CARDS } from './zelvo-to-quento.mts';
 
 /** Pictures by their path in the store, without the ending. */
 export type CardPictures = Readonly<Record<string, () => Drawing>>;
 
-const PICTURES: CardPictures = { ...FIRST_CARDS, ...SECOND_CARDS };
+const PICTURES: CardPictures = { ...FIRST_CARDS, ...SECOND_CARDS, ...THIRD_CARDS, ...LAST_CARDS };
 
 /** A picture of the brands' store, from an address or path that ends in its name there. */
 export function cardPicture(path: string): Drawing | undefined {

@@ -31,7 +31,6 @@ export const SECOND_CARDS: CardPictures = {
     ),
 
   'dromsel/img/logo-header': () => dromselLogo(),
-  'dromsel/img/logo': () => dromselLogo(),
   // Seen from above, cut by the right edge of the scene.
   'dromsel/img/pizza_with_line': () =>
     bare(900, 700, at(610, 330, pizza(), 12, 1.9), faint(0.5, ring(610, 330, 320, 3, '#ffd9a0'))),
@@ -47,7 +46,7 @@ export const SECOND_CARDS: CardPictures = {
       at(470, 90, faint(0.5, mark('fish', '#e8f7fc', '#1a638f')), -14, 0.8),
       hills(800, 460, 300, 14, '#0d3a5c'),
       hills(800, 460, 344, 14, '#0a2a44', 2),
-      logo(skarvia, 50, 100, 74, { ink: WHITE, ground: '#155780' }),
+      logo(skarvia, 108, 110, 70, { ink: WHITE, ground: '#155780' }),
     ),
 
   'tillavo/header-summer-logout': () =>
@@ -89,7 +88,7 @@ export const SECOND_CARDS: CardPictures = {
       292,
       { from: '#ffd24d', to: '#f3a712', radius: 52, turn: 10 },
       pattern('gingham', 1240, 292, WHITE, 0.28),
-      at(610, 160, mark('pretzel', '#c47a12', '#f3a712'), 14, 2.6),
+      at(610, 160, faint(0.45, mark('pretzel', '#c47a12', '#f3a712')), 14, 2.6),
       logo(brenik, 56, 146, 116, { ink: brenik.deep, ground: '#ffd24d', emblem: '#a3520c' }),
     ),
   'brenik/img/big-star': () => star('#e2562f'),
@@ -141,7 +140,7 @@ export const SECOND_CARDS: CardPictures = {
       { from: '#f08a2c', to: '#d9541a', radius: 0, turn: 0 },
       words('Войти и получить карту', 619, 92, 50, WHITE, { font: 'montserrat-700', align: 0.5 }),
     ),
-  'images/custeva_card': () => grill(stroke('M80 880H1162', 3, '#f08a2c55')),
+  'images/custeva_card': () => grill(),
 };
 
 function wheatField(width: number, height: number): string {

@@ -21,6 +21,42 @@ export const CARD_BLOCKS: Variants<() => Promise<CardBlock>> = {
   yostra: () => import('./editions/yostra-card-block.component').then((m) => m.YostraCardBlockComponent),
   felmaro: () => import('./editions/felmaro-card-block.component').then((m) => m.FelmaroCardBlockComponent),
   custeva: () => import('./editions/custeva-card-block.component').then((m) => m.CustevaCardBlockComponent),
+  nordaki: () => import('./editions/nordaki-card-block.component').then((m) => m.NordakiCardBlockComponent),
+  ambrelt: () => import('./editions/ambrelt-card-block.component').then((m) => m.AmbreltCardBlockComponent),
+  pexora: () => import('./editions/pexora-card-block.component').then((m) => m.PexoraCardBlockComponent),
+  gavreloGroup: () =>
+    import('./editions/gavrelogroup-card-block.component').then((m) => m.GavreloGroupCardBlockComponent),
+  lumisk: () => import('./editions/lumisk-card-block.component').then((m) => m.LumiskCardBlockComponent),
+  ostravel: () =>
+    import('./editions/ostravel-card-block.component').then((m) => m.OstravelCardBlockComponent),
+  kelvora: () => import('./editions/kelvora-card-block.component').then((m) => m.KelvoraCardBlockComponent),
+  brovink: () => import('./editions/brovink-card-block.component').then((m) => m.BrovinkCardBlockComponent),
+  brovinkKz: () =>
+    import('./editions/brovink-card-block.component').then((m) => m.BrovinkKzCardBlockComponent),
+  brovinkBy: () =>
+    import('./editions/brovink-card-block.component').then((m) => m.BrovinkByCardBlockComponent),
+  sorvane: () => import('./editions/sorvane-card-block.component').then((m) => m.SorvaneCardBlockComponent),
+  sorvaneUz: () =>
+    import('./editions/sorvane-card-block.component').then((m) => m.SorvaneUzCardBlockComponent),
+  teplarn: () => import('./editions/teplarn-card-block.component').then((m) => m.TeplarnCardBlockComponent),
+  kavrel: () => import('./editions/kavrel-card-block.component').then((m) => m.KavrelCardBlockComponent),
+  misvalt: () => import('./editions/misvalt-card-block.component').then((m) => m.MisvaltCardBlockComponent),
+  wistral: () => import('./editions/wistral-card-block.component').then((m) => m.WistralCardBlockComponent),
+  penvira: () => import('./editions/penvira-card-block.component').then((m) => m.PenviraCardBlockComponent),
+  grelmont: () =>
+    import('./editions/grelmont-card-block.component').then((m) => m.GrelmontCardBlockComponent),
+  vonnik: () => import('./editions/vonnik-card-block.component').then((m) => m.VonnikCardBlockComponent),
+  talvesa: () => import('./editions/talvesa-card-block.component').then((m) => m.TalvesaCardBlockComponent),
+  rumbold: () => import('./editions/rumbold-card-block.component').then((m) => m.RumboldCardBlockComponent),
+  kestrava: () =>
+    import('./editions/kestrava-card-block.component').then((m) => m.KestravaCardBlockComponent),
+  molvik: () => import('./editions/molvik-card-block.component').then((m) => m.MolvikCardBlockComponent),
+  brastel: () => import('./editions/brastel-card-block.component').then((m) => m.BrastelCardBlockComponent),
+  jorvel: () => import('./editions/jorvel-card-block.component').then((m) => m.JorvelCardBlockComponent),
+  faldren: () => import('./editions/faldren-card-block.component').then((m) => m.FaldrenCardBlockComponent),
+  nuvelo: () => import('./editions/nuvelo-card-block.component').then((m) => m.NuveloCardBlockComponent),
+  prastov: () => import('./editions/prastov-card-block.component').then((m) => m.PrastovCardBlockComponent),
+  selvik: () => import('./editions/selvik-card-block.component').then((m) => m.SelvikCardBlockComponent),
   tarnovel: () =>
     import('./editions/tarnovel-card-block.component').then((m) => m.TarnovelCardBlockComponent),
   quorvik: () => import('./editions/quorvik-card-block.component').then((m) => m.QuorvikCardBlockComponent),

@@ -13,7 +13,7 @@ const FOLDER = 'kvr-upload/brands/msv';
         <div class="header">
           <div class="status">
             <div class="title">Статус</div>
-            <div class="value">{{ member.group }}</div>
+            <span class="value two-lines" [class.long]="member.hasLongGroup">{{ member.group }}</span>
           </div>
           <div class="bonuses">
             <div class="title">Бонусы</div>

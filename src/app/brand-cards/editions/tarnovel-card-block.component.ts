@@ -22,7 +22,7 @@ const FOLDER = 'kvr-upload/brands/tarnovel';
           <img class="logo" alt="" [src]="logo | asset" />
           <div class="status">
             <span class="title">{{ langData.status }}</span>
-            <span class="group">{{ member.group }}</span>
+            <span class="group two-lines" [class.long]="member.hasLongGroup">{{ member.group }}</span>
           </div>
         </div>
       </div>

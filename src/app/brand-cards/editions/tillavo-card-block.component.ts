@@ -10,7 +10,7 @@ const FOLDER = 'kvr-upload/brands/tillavo';
   imports: [CARD_PARTS, GiftRowComponent],
   template: `
     @if (member(); as member) {
-      <div [cardArt]="card">
+      <div artFit="cover" [cardArt]="card">
         <div class="facts" (cardTap)="profile()">
           <div>
             {{ langData.status }}
@@ -36,7 +36,7 @@ const FOLDER = 'kvr-upload/brands/tillavo';
         </card-gift-row>
       }
     } @else {
-      <div aria-label="Войти" [cardArt]="guest" (cardTap)="login()"></div>
+      <div aria-label="Войти" artFit="cover" [cardArt]="guest" (cardTap)="login()"></div>
     }
   `,
   styleUrl: './tillavo-card-block.component.scss',

@@ -20,7 +20,7 @@ const STATUSES: Readonly<Partial<Record<string, { name: string; cashback: string
       <div [cardArt]="card" (cardTap)="profile()">
         <div class="facts">
           <span class="label">{{ langData.status }}</span>
-          <span class="value two-lines" [class.long]="member.group.length > 16">{{
+          <span class="value two-lines" [class.long]="member.hasLongGroup">{{
             statuses[member.group]?.name ?? member.group
           }}</span>
           <span class="label">{{ langData.cashback }}</span>

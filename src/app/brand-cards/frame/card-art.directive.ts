@@ -7,7 +7,7 @@ import { PlatformService } from '../../platform/platform.service';
 
 /** Artwork behind a part of a card, in the size in which it was drawn. */
 export interface CardArt {
-  /** Path in the asset store. */
+  /** Path in the asset store; without one the part only gets the height. */
   readonly picture: string;
   /** Where the picture is kept instead. */
   readonly host?: string;
@@ -24,7 +24,12 @@ export interface CardArt {
 /** Lays artwork behind an element and gives it the artwork's height, scaled to the screen. */
 @Directive({
   selector: '[cardArt]',
-  host: { class: 'card-art', '[style.height.px]': 'height()', '[style.background]': 'background()' },
+  host: {
+    class: 'card-art',
+    '[class.filled]': "artFit() === 'cover'",
+    '[style.height.px]': 'height()',
+    '[style.background]': 'background()',
+  },
 })
 export class CardArtDirective {
   private readonly platform = inject(PlatformService);
@@ -45,7 +50,7 @@ export class CardArtDirective {
   protected readonly background = computed(() => {
     const { picture, host = ASSET_STORE, height, copyHeight = height, density = 2 } = this.cardArt();
     const copy = this.images.resizeCoverH({
-      url: host + picture,
+      url: picture && host + picture,
       height: copyHeight * this.scale(),
       coefficient: density,
     });

@@ -30,6 +30,8 @@ export abstract class CardBlockBase implements OnInit {
           name: data.name(),
           phone: data.phone(),
           group: data.group(),
+          /** Whether the group's name needs small letters. */
+          hasLongGroup: data.group().length > 14,
           payment_amount: data.payment_amount() ?? 0,
           balance_total: 0,
           balance_accumulated: 0,
@@ -72,6 +74,11 @@ export abstract class CardBlockBase implements OnInit {
       codeTypeCommon: this.appSettings.common_code_type,
       codeTypePayment: this.appSettings.card_payment_code_type,
     });
+  }
+
+  /** Where the buyer tops up his deposit. */
+  async goToDepositCatalogOstravel(): Promise<void> {
+    await this.nav.shopProductList(this.org.edition.depositCategory ?? '');
   }
 
   /** The code as the backend has set it up for this card. */

@@ -18,6 +18,7 @@ import { OrgService } from '../../core/org/org.service';
 import { StorageService } from '../../core/storage/storage.service';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { styleVariables } from '../app-root/style-variables';
+import { showOnTop } from './show-on-top';
 import { CONTENTS } from './card-gallery-contents';
 
 /** A brand of the demo backend. */
@@ -51,6 +52,7 @@ const block: BalanceBlock = { type: 'balance', params: { balance_generate_code: 
     }
   `,
   styleUrl: './all-cards.page.scss',
+  host: { popover: 'manual' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AllCardsPage {
@@ -71,6 +73,10 @@ export class AllCardsPage {
       return Promise.all(shown.map((venue) => this.card(venue, content || 'usual')));
     },
   });
+
+  constructor() {
+    showOnTop();
+  }
 
   private async card({ edition, style, groups }: Venue, content: string) {
     const component: Type<unknown> = await (CARD_BLOCKS[edition] ?? CARD_BLOCKS.default)();
@@ -93,7 +99,7 @@ export class AllCardsPage {
         return model;
       }),
       margin: `${above}px ${inline}px`,
-      variables: styleVariables(style),
+      variables: styleVariables(style).replaceAll('/pictures/', `/pictures/${edition}/`),
     };
   }
 }

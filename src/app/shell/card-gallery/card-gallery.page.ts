@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
+import { showOnTop } from './show-on-top';
 import { CONTENTS } from './card-gallery-contents';
 
 /** For developers: every brand's loyalty card, on three widths of screen. */
@@ -18,10 +19,15 @@ import { CONTENTS } from './card-gallery-contents';
     </div>
   `,
   styleUrl: './card-gallery.page.scss',
+  host: { popover: 'manual' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CardGalleryPage {
   private readonly sanitizer = inject(DomSanitizer);
+
+  constructor() {
+    showOnTop();
+  }
 
   /** Which buyer the cards show: a key of `CONTENTS`. */
   readonly content = input<string>();

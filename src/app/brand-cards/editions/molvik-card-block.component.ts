@@ -1,0 +1,84 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { CartStore } from '../../ordering/cart/cart.store';
+import { StatefullService } from '../../ordering/remote-state/statefull.service';
+import type { OrderType } from '../../ordering/shop-settings/order-type';
+import { CardBlockBase } from '../frame/card-block-base';
+import { CARD_PARTS } from '../frame/card-parts';
+
+const FOLDER = 'kvr-upload/brands/molvik';
+
+@Component({
+  selector: 'block-card-molvik',
+  imports: [CARD_PARTS],
+  template: `
+    @if (member(); as member) {
+      <div class="member" (cardTap)="profile()">
+        <div class="top">
+          <img class="logo" alt="" [src]="logo | asset" />
+          <div class="column">
+            <span class="phone">{{ member.phone | phone | async }}</span>
+            <div class="tabs" role="tablist">
+              @for (type of orderTypes(); track type.code) {
+                <span
+                  class="tab"
+                  [class.active]="type.code === activeCode()"
+                  (cardTap)="changeOrderType(type)"
+                  >{{ type.name }}</span
+                >
+              }
+            </div>
+          </div>
+        </div>
+        <div class="facts">
+          <div class="fact">
+            <span class="value">{{ member.balance_total }}</span>
+            <span class="title">{{ langData.bonus }}<img alt="" [src]="arrow | asset" /></span>
+          </div>
+          <div class="fact">
+            <span class="value two-lines" [class.long]="member.hasLongGroup">{{ member.group }}</span>
+            <span class="title">{{ langData.status }}<img alt="" [src]="arrow | asset" /></span>
+          </div>
+        </div>
+      </div>
+    } @else {
+      <div class="guest" aria-label="Войти" [cardArt]="guest" (cardTap)="login()"></div>
+    }
+  `,
+  styleUrl: './molvik-card-block.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MolvikCardBlockComponent extends CardBlockBase {
+  private readonly cart = inject(CartStore);
+  private readonly statefull = inject(StatefullService);
+
+  protected readonly langData = { bonus: 'Бонусы', status: 'Статус' };
+  protected readonly guest = { picture: `${FOLDER}/images/auth.png`, width: 1146, height: 420 };
+  protected readonly logo = `${FOLDER}/images/logo.png`;
+  protected readonly arrow = `${FOLDER}/icons/arrow.svg`;
+  protected override readonly fonts = {
+    'Gilroy-Bold': `${FOLDER}/fonts/Gilroy-Bold.ttf`,
+    'Gilroy-Medium': `${FOLDER}/fonts/Gilroy-Medium.ttf`,
+  };
+
+  protected readonly orderTypes = this.cart.correctOrderTypes;
+  protected readonly activeCode = computed(() => this.cart.orderType()?.code);
+  /** Ends when the last chosen type has been stored. */
+  private saving: Promise<unknown> = Promise.resolve();
+
+  protected async changeOrderType(orderType: OrderType): Promise<void> {
+    this.cart.setOrderType(orderType);
+    const save = () => this.statefull.set({ type: orderType.value ?? null });
+    // One after another, so that the backend keeps the last one.
+    this.saving = this.saving.then(save, save);
+    try {
+      await this.saving;
+      void this.openOrderParams();
+    } catch (error) {
+      console.error('[MolvikCardBlockComponent] order type not saved', error);
+    }
+  }
+
+  protected async openOrderParams(): Promise<void> {
+    await this.nav.openModal('OrderParamsModal', { isSmall: true });
+  }
+}
