@@ -35,8 +35,8 @@ export function toIsoDay(date: Date): string {
 }
 
 /** A moment the backend has written, or one that is a date already. */
-export function toDate(moment: Date | string): Date {
-  return moment instanceof Date ? moment : (parseBackendDate(moment) ?? new Date(moment));
+export function toDate(moment: Date | string | number): Date {
+  return typeof moment === 'string' ? (parseBackendDate(moment) ?? new Date(moment)) : new Date(moment);
 }
 
 export function isSameDay(one: Date, other: Date): boolean {
@@ -48,13 +48,13 @@ export function isSameMinute(one: Date, other: Date): boolean {
 }
 
 /** Local time as 09:30. */
-export function clockTime(moment: Date | string): string {
+export function clockTime(moment: Date | string | number): string {
   const date = toDate(moment);
   return `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
 }
 
 /** "с 09:30 до 18:00" */
-export function timeSpan(start: Date | string, end: Date | string): string {
+export function timeSpan(start: Date | string | number, end: Date | string | number): string {
   return `с ${clockTime(start)} до ${clockTime(end)}`;
 }
 

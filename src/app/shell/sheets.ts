@@ -93,9 +93,18 @@ export const SHEETS = {
     'auto-height',
   ),
   OrderListModal: soon('auto-height'),
-  OrderParamsModal: soon<{ isSmall: boolean; orderType: unknown }, boolean>('auto-height'),
-  OrderTimeModal: soon('auto-height'),
-  ShopCustomerInfoModal: soon('auto-height'),
+  OrderParamsModal: sheet(
+    () => import('../cart/order-params/order-params.modal').then((m) => m.OrderParamsModal),
+    'auto-height',
+  ),
+  OrderTimeModal: sheet(
+    () => import('../cart/order-time/order-time.modal').then((m) => m.OrderTimeModal),
+    'auto-height',
+  ),
+  ShopCustomerInfoModal: sheet(
+    () => import('../cart/customer-info/customer-info.modal').then((m) => m.ShopCustomerInfoModal),
+    'auto-height',
+  ),
   ShopOrderResultModal: sheet(
     () => import('../checkout/result/shop-order-result.modal').then((m) => m.ShopOrderResultModal),
     'auto-height',
@@ -103,7 +112,10 @@ export const SHEETS = {
   ShopPaymentModal: sheet(() =>
     import('../checkout/bank/shop-payment.modal').then((m) => m.ShopPaymentModal),
   ),
-  ShopPaymentTypeModal: soon<object, boolean>('auto-height'),
+  ShopPaymentTypeModal: sheet(
+    () => import('../cart/payment-type/payment-type.modal').then((m) => m.ShopPaymentTypeModal),
+    'auto-height',
+  ),
   ShopProductKitSelectModalComponent: sheet(
     () =>
       import('../shop/kit/shop-product-kit-select.modal').then((m) => m.ShopProductKitSelectModalComponent),

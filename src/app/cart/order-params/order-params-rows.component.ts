@@ -9,7 +9,6 @@ import {
   untracked,
 } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonInput } from '@ionic/angular/ion-input';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import {
   calendarOutline,
@@ -21,25 +20,22 @@ import {
 } from 'ionicons/icons';
 import { ApiService } from '../../backend/api.service';
 import { AlertService } from '../../core/alert/alert.service';
+import { ChangeFieldComponent } from '../../core/controls/change-field.component';
+import { ChoiceBarComponent } from '../../core/controls/choice-bar.component';
 import { clockTime } from '../../core/dates';
 import { NavService } from '../../core/nav/nav.service';
 import { DatexPipe } from '../../core/pipes/datex.pipe';
-import { cutNumber } from '../../core/texts';
 import { DeliveryAddressesStore } from '../../ordering/addresses/delivery-addresses.store';
 import { AcquiringCardsStore } from '../../ordering/cards/acquiring-cards.store';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { DeliveryOverrideService } from '../../ordering/cart/delivery-override.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import { OrderParamsUserInfoStateService } from '../../ordering/contact/order-params-user-info-state.service';
-import { ChooseAddressService } from '../../ordering/destination/choose-address.service';
 import { OrderParamsAndPageService } from '../../ordering/order-params/order-params-and-page.service';
-import { periodBound } from '../../ordering/order-time/delivery-periods';
-import { StatefullService } from '../../ordering/remote-state/statefull.service';
 import type { OrderType } from '../../ordering/shop-settings/order-type';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 
 const MAX_COMMENT = 500;
-const MAX_CHANGE = 10;
 
 /**
  * How, where, when and for whom the order is, and how it is paid: a row for each, which opens the sheet that
@@ -47,7 +43,7 @@ const MAX_CHANGE = 10;
  */
 @Component({
   selector: 'app-order-params-rows',
-  imports: [DatexPipe, IonIcon, IonInput, IonTextarea],
+  imports: [ChangeFieldComponent, ChoiceBarComponent, DatexPipe, IonIcon, IonTextarea],
   templateUrl: './order-params-rows.component.html',
   styleUrl: './order-params-rows.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -56,10 +52,8 @@ export class OrderParamsRowsComponent implements OnInit {
   private readonly api = inject(ApiService);
   private readonly alerts = inject(AlertService);
   private readonly nav = inject(NavService);
-  private readonly statefull = inject(StatefullService);
   private readonly shopCart = inject(ShopCartService);
   private readonly shopSettings = inject(ShopSettingsStore);
-  private readonly chooseAddress = inject(ChooseAddressService);
   private readonly deliveryAddresses = inject(DeliveryAddressesStore);
   protected readonly acquiringCards = inject(AcquiringCardsStore);
   protected readonly cart = inject(CartStore);
@@ -91,6 +85,17 @@ export class OrderParamsRowsComponent implements OnInit {
     return offered;
   });
 
+  protected readonly typeChoices = computed(() =>
+    this.shownTypes().map((type) => ({
+      value: type,
+      name: type.name,
+      action: { 10: 'delivery', 20: 'pickup', 30: 'pre-order' }[type.code],
+    })),
+  );
+  protected readonly currentType = computed(() =>
+    this.shownTypes().find(({ code }) => code === this.cart.orderType()?.code),
+  );
+
   protected readonly showsAddress = computed(() => {
     const type = this.cart.orderType();
     return (
@@ -120,18 +125,12 @@ export class OrderParamsRowsComponent implements OnInit {
       return '';
     }
     return start && end
-      ? ` c ${clockTime(periodBound(start))} до ${clockTime(periodBound(end))}`
+      ? ` c ${clockTime(start)} до ${clockTime(end)}`
       : ` в ${clockTime(this.cart.date()!)}`;
   });
 
   protected readonly showsPayment = computed(
     () => !this.isSmall() && this.cart.correctPaymentTypesCount() > 0 && !this.cart.isAddressEmpty(),
-  );
-  protected readonly showsChange = computed(
-    () =>
-      this.cart.isCashPayment() &&
-      this.shopSettings.allow_set_change() &&
-      '100' in this.cart.correctPaymentTypes(),
   );
 
   constructor() {
@@ -152,31 +151,10 @@ export class OrderParamsRowsComponent implements OnInit {
     }
   }
 
-  protected isCurrent({ code }: OrderType): boolean {
-    return !this.isNeedOverride && code === this.cart.orderType()?.code;
-  }
-
-  protected dataAction({ code }: OrderType): string {
-    return { 10: 'delivery', 20: 'pickup', 30: 'pre-order' }[code] ?? '';
-  }
-
   protected async changeOrderType(type: OrderType): Promise<void> {
-    const previous = this.cart.orderType();
-    if (this.shownTypes().length < 2) {
-      return;
+    if (this.shownTypes().length > 1) {
+      await this.texts.changeOrderType(type);
     }
-    this.texts.clearComments(type);
-    this.cart.setOrderType(type);
-    try {
-      await this.statefull.set({ type: type.value ?? null });
-    } catch (error) {
-      // Orders go as the backend remembers it.
-      this.cart.setOrderType(previous);
-      await this.alerts.error(error);
-      return;
-    }
-    await (type.isDelivery ? this.chooseAddress.setDeliveryAddress() : this.chooseAddress.setSalePoint());
-    this.shopCart.remoteCalcCart();
   }
 
   protected async changeAddress(): Promise<void> {
@@ -201,12 +179,6 @@ export class OrderParamsRowsComponent implements OnInit {
     }
   }
 
-  protected changeSum(field: HTMLIonInputElement): void {
-    const sum = cutNumber(String(field.value ?? ''), MAX_CHANGE);
-    this.cart.changeFrom.set(sum);
-    field.value = sum;
-  }
-
   protected changeComment(text: string | null | undefined): void {
     this.cart.comment.set((text ?? '').slice(0, MAX_COMMENT));
   }
@@ -214,16 +186,7 @@ export class OrderParamsRowsComponent implements OnInit {
   /** What the buyer has told already stays. */
   private async setupBuyer(): Promise<void> {
     try {
-      const { name, surname, phone } = await this.api.buyerInfo();
-      if (!this.contact.getName()) {
-        this.contact.setName(name ?? '');
-      }
-      if (!this.contact.getSurname()) {
-        this.contact.setSurname(surname ?? '');
-      }
-      if (!this.contact.getPhone()) {
-        this.contact.setPhone(phone ?? '');
-      }
+      this.contact.setUnfilled(await this.api.buyerInfo());
     } catch (error) {
       await this.alerts.error(error);
     }

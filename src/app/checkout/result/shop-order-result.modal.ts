@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, type OnDestroy } from '@angular/core';
+import { toDate } from '../../core/dates';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { clockTime } from '../../core/dates';
 import { NavService } from '../../core/nav/nav.service';
@@ -11,7 +12,6 @@ import { VariablesStateService } from '../../core/variables/variables-state.serv
 import { DeliveryOverrideService } from '../../ordering/cart/delivery-override.service';
 import type { PlacedOrder } from '../../ordering/cart/placed-order';
 import type { OrderType } from '../../ordering/shop-settings/order-type';
-import { periodBound } from '../../ordering/order-time/delivery-periods';
 import { OrderStateService } from '../../ordering/table/order-state.service';
 
 const DATE_LABELS: Partial<Record<string, string>> = {
@@ -58,7 +58,7 @@ export class ShopOrderResultModal extends SheetBase implements OnDestroy {
     const { shipping_date, interval_period } = this.result();
     return this.hidesDate()
       ? undefined
-      : (shipping_date ?? (interval_period ? periodBound(interval_period.start_period) : undefined));
+      : (shipping_date ?? (interval_period ? toDate(interval_period.start_period) : undefined));
   });
   protected readonly time = computed(() => {
     const { shipping_date, interval_period: period } = this.result();
@@ -66,7 +66,7 @@ export class ShopOrderResultModal extends SheetBase implements OnDestroy {
       return '';
     }
     if (period) {
-      return `${clockTime(periodBound(period.start_period))} - ${clockTime(periodBound(period.end_period))}`;
+      return `${clockTime(toDate(period.start_period))} - ${clockTime(toDate(period.end_period))}`;
     }
     return shipping_date ? clockTime(shipping_date) : '';
   });

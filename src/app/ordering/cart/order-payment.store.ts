@@ -60,6 +60,10 @@ export abstract class OrderPaymentStore extends OrderTimeStore {
   readonly correctPaymentTypesCount = computed(() => Object.keys(this.correctPaymentTypes()).length);
 
   readonly isCashPayment = computed(() => this.paymentType() === CASH);
+  /** Whether the buyer may say which sum he needs change from. */
+  readonly showChange = computed(
+    () => this.isCashPayment() && this.shopSettings.allow_set_change() && CASH in this.correctPaymentTypes(),
+  );
   readonly isCardPayment = computed(() => this.paymentType() === CARD_ONLINE);
   readonly isCourierCardPayment = computed(() => this.paymentType() === CARD_TO_COURIER);
 

@@ -298,12 +298,7 @@ export class ShopCartService extends InitializableService {
 
   /** Makes the cart what the backend will charge for. */
   private applyCalculation(answer: CalculatedCart): void {
-    if (!this.contact.getName()) {
-      this.contact.setName(answer.buyer_name ?? '');
-    }
-    if (!this.contact.getPhone()) {
-      this.contact.setPhone(answer.buyer_phone ?? '');
-    }
+    this.contact.setUnfilled({ name: answer.buyer_name, phone: answer.buyer_phone });
     this.presents.returnAll();
     let lines: CartLines = {};
     for (const item of linesToAdd(answer, this.cart.products())) {

@@ -66,6 +66,19 @@ export class OrderParamsUserInfoStateService {
     this.store.dispatch(new SetCutlery(cutlery));
   }
 
+  /** Takes over what isn't known yet. */
+  setUnfilled({ name, surname, phone }: { name?: string; surname?: string; phone?: string }): void {
+    if (!this.getName()) {
+      this.setName(name ?? '');
+    }
+    if (!this.getSurname()) {
+      this.setSurname(surname ?? '');
+    }
+    if (!this.getPhone()) {
+      this.setPhone(phone ?? '');
+    }
+  }
+
   /** Surname, name and middle name, as far as they are known. */
   getFullName(): string {
     return [this.getSurname(), this.getName(), this.getMiddleName()].filter(Boolean).join(' ');

@@ -1,11 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import type { PaymentTypeKey } from '../../backend/types/shop-settings';
+import { AlertService } from '../../core/alert/alert.service';
 import { OrgService } from '../../core/org/org.service';
 import { DeliveryAddressesStore } from '../addresses/delivery-addresses.store';
 import { AcquiringCardsStore } from '../cards/acquiring-cards.store';
 import { CartStore } from '../cart/cart.store';
+import { ShopCartService } from '../cart/shop-cart.service';
 import { OrderParamsUserInfoStateService } from '../contact/order-params-user-info-state.service';
 import { OrderParamsPaymentsStateService } from '../payment-memory/order-params-payments-state.service';
+import { ChooseAddressService } from '../destination/choose-address.service';
+import { StatefullService } from '../remote-state/statefull.service';
 import { OrderType } from '../shop-settings/order-type';
 
 interface RowTexts {
@@ -43,7 +47,7 @@ const TEXTS: Partial<Record<number, RowTexts>> = {
 };
 const OTHER: RowTexts = { address: '', noAddress: '', time: '', contact: 'Ваши данные' };
 
-/** What the screens of the order's parameters say alike, and choose for the buyer until he chooses himself. */
+/** What the sheet of the order's parameters and the checkout page say and do alike. */
 @Injectable({ providedIn: 'root' })
 export class OrderParamsAndPageService {
   private readonly org = inject(OrgService);
@@ -52,6 +56,10 @@ export class OrderParamsAndPageService {
   private readonly acquiringCards = inject(AcquiringCardsStore);
   private readonly contact = inject(OrderParamsUserInfoStateService);
   private readonly payments = inject(OrderParamsPaymentsStateService);
+  private readonly chooseAddress = inject(ChooseAddressService);
+  private readonly shopCart = inject(ShopCartService);
+  private readonly statefull = inject(StatefullService);
+  private readonly alerts = inject(AlertService);
 
   getAddressHeader(): string {
     return this.org.edition.hasTypeByShowcase ? 'Откуда заберете заказ' : this.texts().address;
@@ -85,14 +93,6 @@ export class OrderParamsAndPageService {
     return kind === 'title' ? 'Комментарий к заказу' : '...комментарий';
   }
 
-  /** To be called before another order type is set: a table's number is no comment, and the reverse. */
-  clearComments(next: OrderType): void {
-    const current = this.cart.orderType();
-    if (this.org.edition.hasTablePreorders && current && current.isPreorder !== next.isPreorder) {
-      this.cart.comment.set('');
-    }
-  }
-
   getTypePaymentName(paymentType: PaymentTypeKey | ''): string {
     return (paymentType && this.cart.correctPaymentTypes()[paymentType]) || 'Выбрать способ оплаты';
   }
@@ -114,6 +114,26 @@ export class OrderParamsAndPageService {
     if (card) {
       this.cart.setAcquiringCardId(card);
     }
+  }
+
+  /** Orders in another way, from where the buyer last did so. */
+  async changeOrderType(type: OrderType): Promise<void> {
+    const previous = this.cart.orderType();
+    // A table's number is no comment, and the reverse.
+    if (this.org.edition.hasTablePreorders && previous && previous.isPreorder !== type.isPreorder) {
+      this.cart.comment.set('');
+    }
+    this.cart.setOrderType(type);
+    try {
+      await this.statefull.set({ type: type.value });
+    } catch (error) {
+      // Orders go as the backend remembers it.
+      this.cart.setOrderType(previous);
+      await this.alerts.error(error);
+      return;
+    }
+    await (type.isDelivery ? this.chooseAddress.setDeliveryAddress() : this.chooseAddress.setSalePoint());
+    this.shopCart.remoteCalcCart();
   }
 
   private texts(): RowTexts {

@@ -1,4 +1,4 @@
-import { parseBackendDate } from '../../core/dates';
+import { toDate } from '../../core/dates';
 import { sameId } from '../../backend/types/id';
 import type { IntervalPeriod } from '../../backend/types/shop-settings';
 import type { OrderTimeRules } from './order-time';
@@ -8,11 +8,6 @@ import { addDays, isOpenOn } from './working-hours';
 interface PeriodsOfDay {
   date: Date;
   intervalPeriods: IntervalPeriod[];
-}
-
-/** Either end of a period as a moment. */
-export function periodBound(bound: IntervalPeriod['start_period']): Date {
-  return typeof bound === 'number' ? new Date(bound) : (parseBackendDate(bound) ?? new Date(bound));
 }
 
 /** The periods of the wanted day, or of the first day after it that has some. */
@@ -53,14 +48,10 @@ function startOn(day: Date, { start_period }: IntervalPeriod): Date {
 }
 
 function atTimeOf(day: Date, bound: IntervalPeriod['start_period']): Date {
-  const time = periodBound(bound);
+  const time = toDate(bound);
   const moment = new Date(day);
   moment.setHours(time.getHours(), time.getMinutes(), time.getSeconds(), 0);
   return moment;
-}
-
-export function isSameDay(one: Date, other: Date): boolean {
-  return one.toDateString() === other.toDateString();
 }
 
 function startOfDay(date: Date): Date {

@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
 import type { DeliveryIntervalsAnswer } from '../../backend/types/order';
 import type { IntervalPeriod } from '../../backend/types/shop-settings';
+import { toDate } from '../../core/dates';
 import { OrgService } from '../../core/org/org.service';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
-import { periodBound } from './delivery-periods';
 import {
   computeOrderTime,
   isNearestTime,
@@ -84,8 +84,8 @@ function datedPeriods({ intervals = {} }: DeliveryIntervalsAnswer): IntervalPeri
   return Object.entries(intervals).flatMap(([day, periods]) =>
     periods.map(({ id, start, end }) => ({
       id,
-      start_period: periodBound(`${day}T${start}:00`).getTime(),
-      end_period: periodBound(`${day}T${end}:00`).getTime(),
+      start_period: toDate(`${day}T${start}:00`).getTime(),
+      end_period: toDate(`${day}T${end}:00`).getTime(),
     })),
   );
 }

@@ -1,6 +1,7 @@
 import { sameId } from '../../backend/types/id';
 import type { IntervalPeriod } from '../../backend/types/shop-settings';
-import { isSameDay, nextPeriodStart, periodBound, periodsFrom } from './delivery-periods';
+import { isSameDay, toDate } from '../../core/dates';
+import { nextPeriodStart, periodsFrom } from './delivery-periods';
 import {
   addDays,
   addMinutes,
@@ -126,7 +127,7 @@ function possibleTime(choice: OrderTimeChoice, rules: OrderTimeRules, now: Date)
 function firstDay(rules: OrderTimeRules, now: Date): Date | undefined {
   const [period] = rules.datedPeriods ?? [];
   if (period) {
-    return periodBound(period.start_period);
+    return toDate(period.start_period);
   }
   const week = [2, 3, 4, 5, 6, 7, 8].map((days) => addDays(now, days));
   const weekdays = rules.laterWeekdays;
@@ -135,7 +136,7 @@ function firstDay(rules: OrderTimeRules, now: Date): Date | undefined {
 
 /** Between which moments the buyer may choose. */
 function limits(chosen: Date, rules: OrderTimeRules, now: Date): [min: Date, max: Date] {
-  const starts = (rules.datedPeriods ?? []).map(({ start_period }) => periodBound(start_period));
+  const starts = (rules.datedPeriods ?? []).map(({ start_period }) => toDate(start_period));
   const [first, last] = [starts[0], starts.at(-1)];
   if (first && last) {
     return [first, starts.find((start) => isSameDay(start, last))!];
@@ -152,7 +153,7 @@ function limits(chosen: Date, rules: OrderTimeRules, now: Date): [min: Date, max
 
 function periodsFor(date: Date, maxDate: Date, rules: OrderTimeRules, now: Date) {
   if (rules.datedPeriods) {
-    const isThatDay = ({ start_period }: IntervalPeriod) => isSameDay(periodBound(start_period), date);
+    const isThatDay = ({ start_period }: IntervalPeriod) => isSameDay(toDate(start_period), date);
     return { date, intervalPeriods: rules.datedPeriods.filter(isThatDay) };
   }
   return rules.isInterval ? periodsFrom(date, maxDate, rules, now) : { date, intervalPeriods: [] };
