@@ -1,4 +1,4 @@
-import { computed, Directive, inject, input, type Signal } from '@angular/core';
+import { computed, Directive, inject, input } from '@angular/core';
 import { NavService } from '../../../core/nav/nav.service';
 import { ModalCtrlService } from '../../../core/sheets/modal-ctrl.service';
 import { VariablesStateService } from '../../../core/variables/variables-state.service';
@@ -18,7 +18,7 @@ export abstract class ShtampsMoreBase {
   readonly data = input.required<readonly ShtampSalePointGroup[]>();
 
   protected readonly outputData = computed(() => this.data().slice(0, SHOWN_GROUPS));
-  protected readonly listOfPlacesButtonText: Signal<string> = computed(() =>
+  protected readonly listOfPlacesButtonText = computed(() =>
     this.variables.getVariable('shtamps.list-of-places.button'),
   );
 
