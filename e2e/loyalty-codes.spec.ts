@@ -42,6 +42,14 @@ test('a buyer shows his code at the till, with and without a connection', async 
       await expect(page.locator('ion-modal')).toHaveCount(0);
     });
   }
+
+  await test.step('A refused code is gone, and the old one with it', async () => {
+    const refusal = { success: false, error_description: 'Карта заблокирована' };
+    await page.route('**/api/order-code-generate', (route) => route.fulfill({ json: refusal }));
+    await menus.tab('Мой код').click();
+    await expect(page.getByRole('alertdialog')).toContainText('Карта заблокирована');
+    await expect(digits).toHaveCount(0);
+  });
 });
 
 test('a buyer pays with the code of the bank card he chooses', async ({ page, request }) => {
@@ -71,6 +79,8 @@ test('a buyer gives bonuses to a friend and gets some for a promo code', async (
   await test.step('The gift waits for a friend whose number stands on the screen', async () => {
     await menus.chooseAside('Подарить бонусы');
     await friend.pressSequentially('89000000002');
+    // A browser has no contacts that its settings could allow.
+    await expect(page.locator('app-invite-friend')).not.toContainText('Предоставьте');
     await expect(friend).toHaveValue('9000000002');
     await page.getByRole('textbox', { name: 'Количество бонусов' }).fill('50');
     await expect(give).toBeEnabled();

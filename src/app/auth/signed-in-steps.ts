@@ -39,7 +39,6 @@ export class SignedInSteps {
     if (reloadMenus) {
       await attempt(() => this.mainMenu.callApiMainMenu(this.cart.cityId(), true));
     }
-    // Not waited for: its failure shows an alert, which may be taken away without an answer.
-    this.orderCode.getNewOfflineOrderCode().catch((error: unknown) => console.error(error));
+    void this.orderCode.getNewOfflineOrderCode();
   }
 }

@@ -184,6 +184,21 @@ describe('stored answers', () => {
     },
   );
 
+  it.each([
+    ['a refusal drops', { success: false }, undefined, 0],
+    ['a lost connection keeps', {}, { status: 502, statusText: 'no' }, 2],
+  ])('%s the stored till code', async (_case, answer, status, kept) => {
+    const { http, device } = await start(SIGNED_IN);
+    const api = TestBed.inject(ApiService);
+    for (const [body, init] of [[{ success: true, order_code: '1' }], [answer, status]] as const) {
+      void api.generateCode({ card_payment: false }, true).catch(() => undefined);
+      await vi.advanceTimersByTimeAsync(10);
+      http.expectOne(`${API}order-code-generate`).flush(body, init);
+      await vi.advanceTimersByTimeAsync(10);
+    }
+    expect(Object.keys(device.stored).filter((key) => key.includes('order-code'))).toHaveLength(kept);
+  });
+
   it('hold an answer as it came, and never one for a buyer who has signed out meanwhile', async () => {
     const { http, device } = await start(SIGNED_IN);
     const api = TestBed.inject(ApiService);

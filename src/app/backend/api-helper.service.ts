@@ -183,6 +183,11 @@ export class ApiHelperService extends InitializableService {
     return this.cache.set(path, response);
   }
 
+  /** Forgets what is stored for a request, also for a start without connection. */
+  async dropResponse(path: string, request: unknown): Promise<void> {
+    await Promise.all([this.cache.remove(this.getCacheKey(path, request)), this.cache.remove(path)]);
+  }
+
   getResponseFromCache<T>(entry: CachedResponse<T>): T | null {
     return entry.response ?? null;
   }

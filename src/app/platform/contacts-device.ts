@@ -22,7 +22,8 @@ const Contacts = registerPlugin<ContactsPlugin>('Contacts');
 /** The phone's address book. Where the app has no access to one, it is closed and empty. */
 @Injectable({ providedIn: 'root' })
 export class ContactsDevice {
-  private readonly isPresent = Capacitor.isPluginAvailable('Contacts');
+  /** Whether the app can have access to an address book at all. */
+  readonly isPresent = Capacitor.isPluginAvailable('Contacts');
 
   async checkPermissions(): Promise<ContactsPermission> {
     return this.isPresent ? Contacts.checkPermissions() : { contacts: 'denied' };

@@ -1,5 +1,5 @@
 import { isCodeValid } from '../../core/till-code/is-code-valid';
-import type { ApiResponse, ListAnswer } from '../types/api-response';
+import { isConnectionLost, type ApiResponse, type ListAnswer } from '../types/api-response';
 import type {
   BonusTransaction,
   GeneratedOrderCode,
@@ -23,11 +23,18 @@ import type { Id } from '../types/id';
 
 /** Codes for the till, bonuses, purchases and friends. */
 export abstract class LoyaltyEndpoints extends AccountEndpoints {
-  /** A stored answer serves only as long as the till takes its codes. */
-  generateCode(request: OrderCodeRequest, force?: boolean): Promise<GeneratedOrderCode> {
-    return this.cachedForOffline<GeneratedOrderCode>('order-code-generate', request, force, ({ list = [] }) =>
-      list.every(isCodeValid),
-    );
+  /** A stored answer serves only as long as the till takes its codes and the backend hasn't refused new ones. */
+  async generateCode(request: OrderCodeRequest, force?: boolean): Promise<GeneratedOrderCode> {
+    const path = 'order-code-generate';
+    const isUsable = ({ list = [] }: GeneratedOrderCode) => list.every(isCodeValid);
+    try {
+      return await this.cachedForOffline<GeneratedOrderCode>(path, request, force, isUsable);
+    } catch (error) {
+      if (!isConnectionLost(error)) {
+        await this.helper.dropResponse(path, request);
+      }
+      throw error;
+    }
   }
 
   sendBuyerOrderCode(): Promise<ApiResponse> {

@@ -15,7 +15,7 @@ const PAY: OrderCodeParams = { cardPaymentEnabled: true, cardPaymentSelected: tr
 let fixture: ComponentFixture<OrderCodePage>;
 let stored: string[];
 /** Answers the request for a card's code, or for the common one. */
-let answer: Record<string, (codes: string[]) => void>;
+let answer: Record<string, (codes?: string[]) => void>;
 let choice: () => unknown;
 
 const list = signal<readonly AcquiringCard[]>([]);
@@ -68,13 +68,13 @@ beforeEach(() => {
   openModal.mockReset().mockImplementation(async () => choice());
 });
 
-it('shows the last code while the new one is on its way, and keeps it when none comes', async () => {
+it('shows the last code while the new one is on its way, and keeps it for a lost connection only', async () => {
   stored = ['111'];
   await open({ codeTypeCommon: 2 });
   expect(shown()).toEqual(['111']);
   expect(getCodeHtml).toHaveBeenCalledExactlyOnceWith(2, undefined);
 
-  answer['common']!([]);
+  answer['common']!();
   await settle();
   expect(shown()).toEqual(['111']);
 
@@ -83,6 +83,13 @@ it('shows the last code while the new one is on its way, and keeps it when none 
   answer['common']!(['222']);
   await settle();
   expect(shown()).toEqual(['222']);
+
+  stored = [];
+  await fixture.componentInstance.loadData();
+  await settle();
+  answer['common']!([]);
+  await settle();
+  expect(shown()).toEqual([]);
   expect(openModal).not.toHaveBeenCalled();
 });
 

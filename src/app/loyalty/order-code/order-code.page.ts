@@ -129,8 +129,7 @@ export class OrderCodePage extends SheetBase implements OnInit {
         await this.showStoredCodes(isNewest);
       }
       const codes = await this.orderCode.getCodeHtml(this.codeType, cardId);
-      // None came when the request failed: what stands may still serve.
-      if (isNewest() && codes.length) {
+      if (isNewest() && codes) {
         this.codeTemplateHtml.set(codes);
       }
     } finally {

@@ -18,6 +18,8 @@ export class ContactsService extends InitializableService {
   private readonly device = inject(ContactsDevice);
   private readonly validate = inject(ValidateService);
 
+  /** Whether this device has contacts; a browser has none to allow. */
+  readonly hasContacts = this.device.isPresent;
   readonly contactPermissionStatus$ = new BehaviorSubject<ContactsPermission>({
     contacts: 'granted',
   });

@@ -22,7 +22,7 @@ import { filterContacts } from './filter-contacts';
   selector: 'app-friend-contacts',
   imports: [LoadingComponent],
   template: `
-    @if (contactPermissionStatus() !== 'granted') {
+    @if (hasContacts && contactPermissionStatus() !== 'granted') {
       <p class="t-small muted">
         Предоставьте данному приложению разрешение на доступ к списку ваших контактов в настройках вашего
         телефона, чтобы оно могло отображать ваши контакты в приложении.
@@ -60,6 +60,7 @@ export class FriendContactsComponent implements OnInit {
   readonly showContacts = input.required<boolean>();
   readonly choose = output<ContactEntry>();
 
+  protected readonly hasContacts = this.contactsService.hasContacts;
   protected readonly contactPermissionStatus = signal('granted');
   private readonly fullContactList = signal<readonly ContactEntry[]>([]);
   protected readonly contactList = linkedSignal<

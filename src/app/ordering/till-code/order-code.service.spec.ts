@@ -2,7 +2,6 @@ import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../backend/api.service';
 import type { GeneratedOrderCode, OrderCode } from '../../backend/types/loyalty';
 import { AlertService } from '../../core/alert/alert.service';
-import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { StorageService } from '../../core/storage/storage.service';
 import { OrderCodeService } from './order-code.service';
 
@@ -13,14 +12,17 @@ function start(answer: Partial<GeneratedOrderCode> | Error, stored: OrderCode[] 
     }
     return answer;
   });
-  const storage = { set: vi.fn(), get: async () => ({ value: JSON.stringify(stored) }) };
+  const storage = {
+    set: vi.fn(),
+    get: async () => ({ value: JSON.stringify(stored) }),
+    remove: vi.fn(async () => void (stored = [])),
+  };
   const alerts = { error: vi.fn(async () => true) };
   TestBed.configureTestingModule({
     providers: [
       { provide: ApiService, useValue: { generateCode } },
       { provide: StorageService, useValue: storage },
       { provide: AlertService, useValue: alerts },
-      { provide: AppSettingsStateService, useValue: { common_code_type: 0 } },
     ],
   });
   return { codes: TestBed.inject(OrderCodeService), generateCode, storage, alerts };
@@ -46,13 +48,8 @@ it('draws each code of a list in its own form and keeps the common ones', async 
   expect(generateCode).toHaveBeenLastCalledWith({ card_payment: true, card_id: 'card' }, true);
 });
 
-it('draws nothing for an unknown form, and tells of a failure once', async () => {
+it('draws nothing for an unknown form', async () => {
   expect(await start({ order_code: '5' }).codes.getCodeHtml(0)).toEqual(['']);
-  TestBed.resetTestingModule();
-  vi.spyOn(console, 'error').mockImplementation(() => undefined);
-  const { codes, alerts } = start(new Error('down'));
-  expect(await codes.getCodeHtml(3)).toEqual([]);
-  expect(alerts.error).toHaveBeenCalledTimes(1);
 });
 
 it('lets a stored code stand in for a lost connection, as long as the till takes it', async () => {
@@ -61,14 +58,29 @@ it('lets a stored code stand in for a lost connection, as long as the till takes
   const code = { type: 1, order_code: '777' };
   const good = start(lost, [{ ...code, expired_at: '2999-01-01 00:00:00' }]);
   expect(await good.codes.getStoredCodeHtml()).toEqual(['777']);
-  expect(await good.codes.getCodeHtml(1)).toEqual([]);
+  expect(await good.codes.getCodeHtml(1)).toBeUndefined();
   expect(good.alerts.error).not.toHaveBeenCalled();
 
   TestBed.resetTestingModule();
   const expired = start(lost, [{ ...code, expired_at: '2020-01-01 00:00:00' }]);
   expect(await expired.codes.getStoredCodeHtml()).toEqual([]);
+  await expired.codes.getNewOfflineOrderCode();
+  expect(expired.alerts.error).not.toHaveBeenCalled();
   await expired.codes.getCodeHtml(1);
   expect(expired.alerts.error).toHaveBeenCalledTimes(1);
+});
+
+it('drops the stored code when the backend refuses a new one', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  const refusal = Object.assign(new Error(), { error_description: 'Карта заблокирована' });
+  const stored = { type: 1, order_code: '777', expired_at: '2999-01-01 00:00:00' };
+  const { codes, alerts } = start(refusal, [stored]);
+  expect(await codes.getCodeHtml(1, 'card')).toEqual([]);
+  expect(await codes.getStoredCodeHtml()).toEqual(['777']);
+
+  expect(await codes.getCodeHtml(1)).toEqual([]);
+  expect(await codes.getStoredCodeHtml()).toEqual([]);
+  expect(alerts.error).toHaveBeenCalledTimes(2);
 });
 
 it('passes over a stored code that can’t be drawn', async () => {

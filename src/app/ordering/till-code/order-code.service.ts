@@ -4,7 +4,6 @@ import { ApiService } from '../../backend/api.service';
 import { isConnectionLost } from '../../backend/types/api-response';
 import type { GeneratedOrderCode, OrderCode } from '../../backend/types/loyalty';
 import { AlertService } from '../../core/alert/alert.service';
-import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { STORAGE_KEYS } from '../../core/storage/storage-keys';
 import { StorageService } from '../../core/storage/storage.service';
 import { isCodeValid } from '../../core/till-code/is-code-valid';
@@ -15,31 +14,28 @@ import type { Id } from '../../backend/types/id';
 export class OrderCodeService {
   private readonly api = inject(ApiService);
   private readonly alerts = inject(AlertService);
-  private readonly appSettings = inject(AppSettingsStateService);
   private readonly storage = inject(StorageService);
 
-  /** With a card, the code that pays with it; else the one that only tells who the buyer is. */
-  getCodeHtml(type: number, cardId?: Id): Promise<string[]> {
+  /**
+   * With a card, the code that pays with it; else the one that only tells who the buyer is. Empty when the
+   * backend refuses one; nothing when the connection is lost, and what was shown before may still serve.
+   */
+  getCodeHtml(type: number, cardId?: Id): Promise<string[] | undefined> {
     return cardId ? this.getCardPaymentCodeHtml(type, cardId) : this.getCommonCodeHtml(type);
   }
 
-  async getCardPaymentCodeHtml(type: number, cardId: Id): Promise<string[]> {
+  async getCardPaymentCodeHtml(type: number, cardId: Id): Promise<string[] | undefined> {
     return this.draw(await this.getCode(true, cardId), type);
   }
 
-  async getCommonCodeHtml(type: number): Promise<string[]> {
-    const answer = await this.getCode(false);
-    if (answer?.list) {
-      // The offline page shows these until they expire.
-      void this.storage.set(STORAGE_KEYS.offlineCodes, answer.list);
-    }
-    return this.draw(answer, type);
+  async getCommonCodeHtml(type: number): Promise<string[] | undefined> {
+    return this.draw(await this.getCode(false), type);
   }
 
   /** The common codes of the last answer that the till still takes, without asking the backend. */
   async getStoredCodeHtml(): Promise<string[]> {
     try {
-      return await this.draw({ list: await this.storedCodes() });
+      return (await this.draw({ list: await this.storedCodes() })) ?? [];
     } catch (error) {
       // One that can't be drawn must not keep the buyer from a new one.
       console.error(error);
@@ -48,18 +44,17 @@ export class OrderCodeService {
   }
 
   /**
-   * A new code from the backend; nothing when it fails. The buyer is told, unless only the connection
-   * is missing and a stored code serves as well: no dialog may stand before it at the till.
+   * A new code from the backend; an empty list when it refuses one, nothing when the connection is lost.
+   * The buyer is told, unless a stored code serves as well: no dialog may stand before it at the till.
    */
-  async getCode(cardPayment: boolean, cardId?: Id): Promise<GeneratedOrderCode | undefined> {
+  async getCode(cardPayment: boolean, cardId?: Id): Promise<Partial<GeneratedOrderCode> | undefined> {
     try {
-      return await this.api.generateCode({ card_payment: cardPayment, card_id: cardId }, true);
+      return await this.requestCode(cardPayment, cardId);
     } catch (error) {
-      console.error(error);
-      if (cardPayment || !isConnectionLost(error) || !(await this.getStoredCodeHtml()).length) {
-        await this.alerts.error(error);
+      if (cardPayment || !(await this.getStoredCodeHtml()).length) {
+        void this.alerts.error(error);
       }
-      return undefined;
+      return isConnectionLost(error) ? undefined : { list: [] };
     }
   }
 
@@ -87,9 +82,26 @@ export class OrderCodeService {
     return qrCodeImage(code);
   }
 
-  /** Renews the code that is kept for a time without connection. */
+  /** Renews the code that is kept for a time without connection. Nobody asked for it, so it fails in silence. */
   async getNewOfflineOrderCode(): Promise<void> {
-    await this.getCodeHtml(this.appSettings.common_code_type);
+    await this.requestCode(false).catch(() => undefined);
+  }
+
+  /** The common codes are kept for the offline page, until they expire or the backend refuses new ones. */
+  private async requestCode(cardPayment: boolean, cardId?: Id): Promise<GeneratedOrderCode> {
+    try {
+      const answer = await this.api.generateCode({ card_payment: cardPayment, card_id: cardId }, true);
+      if (!cardPayment && answer.list) {
+        void this.storage.set(STORAGE_KEYS.offlineCodes, answer.list);
+      }
+      return answer;
+    } catch (error) {
+      console.error(error);
+      if (!cardPayment && !isConnectionLost(error)) {
+        await this.storage.remove(STORAGE_KEYS.offlineCodes);
+      }
+      throw error;
+    }
   }
 
   private async storedCodes(): Promise<OrderCode[]> {
@@ -97,9 +109,12 @@ export class OrderCodeService {
     return typeof value === 'string' ? (JSON.parse(value) as OrderCode[]).filter(isCodeValid) : [];
   }
 
-  private async draw(answer: Partial<GeneratedOrderCode> | undefined, type = 0): Promise<string[]> {
+  private async draw(
+    answer: Partial<GeneratedOrderCode> | undefined,
+    type = 0,
+  ): Promise<string[] | undefined> {
     if (!answer) {
-      return [];
+      return undefined;
     }
     const codes = answer.list ?? [{ type, order_code: answer.order_code ?? '' }];
     return Promise.all(codes.map((code) => this.getCodeHtmlByType(code.type, code.order_code)));
