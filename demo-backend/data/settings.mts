@@ -131,5 +131,5 @@ export const INTERVALS = [10, 12, 14, 16, 18, 20].map((hour, index, all) => ({
   end_period: `2026-01-01 ${hour + 2}:00:00`,
   is_active: true,
   next_period: ((index + 1) % all.length) + 1,
-  next_day: index + 1 < all.length ? 0 : 1,
+  next_day: 0,
 }));

@@ -70,8 +70,13 @@ export class OrderTimeComponent {
     return date ? `${toIsoDay(date)}T${clockTime(date)}:00` : undefined;
   }
 
+  /** An exact time has still to be chosen: the one shown may be the nearest. */
   protected changeNearestDeliveryTime(isNearestTime: boolean): void {
-    this.choose({ isNearestTime });
+    if (isNearestTime) {
+      this.choose({ isNearestTime });
+    } else {
+      this.isPickerOpen.set(true);
+    }
   }
 
   protected changeDate(value: unknown): void {

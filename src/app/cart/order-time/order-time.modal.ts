@@ -17,7 +17,7 @@ import { OrderTimeComponent } from './order-time.component';
   imports: [FooterButtonComponent, OrderTimeComponent, ScrollModalDirective],
   template: `
     <header class="sheet-title">
-      <i class="sign app-icon-time2" aria-hidden="true"></i>
+      <span class="sign"><i class="app-icon-time2" aria-hidden="true"></i></span>
       <h2>{{ title() }}</h2>
     </header>
     <div class="sheet-body" scrollModal>

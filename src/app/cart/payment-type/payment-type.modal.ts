@@ -15,7 +15,7 @@ import { OrderParamsPaymentsStateService } from '../../ordering/payment-memory/o
   imports: [ChangeFieldComponent, FooterButtonComponent, ScrollModalDirective],
   template: `
     <header class="sheet-title">
-      <i class="sign app-icon-bag-3" aria-hidden="true"></i>
+      <span class="sign"><i class="app-icon-bag-3" aria-hidden="true"></i></span>
       <h2>Способ оплаты</h2>
     </header>
     <div class="sheet-body" scrollModal>

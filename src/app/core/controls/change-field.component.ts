@@ -23,9 +23,14 @@ const LONGEST = 10;
   styles: `
     :host {
       display: grid;
-      grid-template-columns: auto minmax(0, 1fr);
+      grid-template-columns: minmax(0, 1fr) 152px;
       align-items: center;
       gap: var(--s-3);
+    }
+
+    ion-input {
+      --padding-start: var(--s-3);
+      --padding-end: var(--s-3);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

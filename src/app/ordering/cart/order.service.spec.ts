@@ -1,0 +1,118 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { AuthService } from '../../backend/auth.service';
+import { AlertService } from '../../core/alert/alert.service';
+import { NavService } from '../../core/nav/nav.service';
+import { provideRootStore } from '../../shell/root-states';
+import { ApiService } from '../../backend/api.service';
+import { StatefullService } from '../remote-state/statefull.service';
+import { OrderType } from '../shop-settings/order-type';
+import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
+import { CartStore } from './cart.store';
+import { OrderService } from './order.service';
+
+const DELIVERY = new OrderType(OrderType.TYPE_DELIVERY, 'Доставка');
+const TAKE_AWAY = new OrderType(OrderType.TYPE_TAKE_AWAY, 'Самовывоз');
+const POINT = { id: 'p', name: 'На Покровке' };
+const soldAt = (...points: { id: string; amount?: number }[]) => ({
+  product: { allowed_physical_sale_points: points },
+});
+
+/** `chooses` tells what the buyer does in each sheet, `agrees` how he answers each question. */
+function setUp(
+  orderTypes: OrderType[],
+  chooses: Record<string, (cart: CartStore) => void> = {},
+  agrees = [true],
+) {
+  const steps: string[] = [];
+  const isLogged = signal(false);
+  const asked = (options: { message: string }) => {
+    steps.push(options.message.split('. ').at(-1)!);
+    return agrees.shift() ?? false;
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      provideRootStore(),
+      { provide: ApiService, useValue: {} },
+      { provide: AuthService, useValue: { isLogged } },
+      {
+        provide: AlertService,
+        useValue: { confirm: async (options: { message: string }) => asked(options) },
+      },
+      { provide: StatefullService, useValue: { set: async () => ({}) } },
+      {
+        provide: NavService,
+        useValue: {
+          openModal: async (name: string) => {
+            steps.push(name);
+            isLogged.set(true);
+            chooses[name]?.(TestBed.inject(CartStore));
+            return true;
+          },
+        },
+      },
+    ],
+  });
+  const shopSettings = TestBed.inject(ShopSettingsStore);
+  Object.assign(shopSettings, { orderTypes: signal(orderTypes), is_salepoint_autodetecting: signal(true) });
+  return { steps, orders: TestBed.inject(OrderService), cart: TestBed.inject(CartStore) };
+}
+
+const toHome = (cart: CartStore) => {
+  cart.deliveryAddressId.set('home');
+  cart.deliverySalePointId.set('near');
+};
+
+it('asks for all that is missing, and for nothing twice', async () => {
+  const { steps, orders, cart } = setUp([DELIVERY, TAKE_AWAY], {
+    OrderParamsModal: (cart) => cart.setOrderType(DELIVERY),
+    DeliveryAddressListModal: toHome,
+  });
+  await orders.prepareCartData(soldAt());
+  expect(steps).toEqual(['LoginPage', 'OrderParamsModal', 'DeliveryAddressListModal']);
+  expect([orders.isInvalidOrderParams(), cart.addressPointId()]).toEqual([false, 'near']);
+  await orders.prepareCartData(soldAt({ id: 'near' }));
+  expect(steps).toHaveLength(3);
+});
+
+it('takes a single order type unasked, in place of one that is no longer offered', async () => {
+  const { steps, orders, cart } = setUp([TAKE_AWAY], {
+    OrderSalePointListModal: (cart) => cart.orderSalePoint.set(POINT),
+  });
+  cart.setOrderType(DELIVERY);
+  await orders.prepareCartData(soldAt());
+  expect(steps).toEqual(['LoginPage', 'OrderSalePointListModal']);
+  expect(cart.orderType()).toBe(TAKE_AWAY);
+});
+
+it('offers to collect what can’t be delivered, and another address after that', async () => {
+  const { steps, orders, cart } = setUp(
+    [DELIVERY, TAKE_AWAY],
+    {
+      OrderParamsModal: (cart) => cart.setOrderType(DELIVERY),
+      DeliveryAddressListModal: toHome,
+      OrderSalePointListModal: (cart) => cart.orderSalePoint.set(POINT),
+    },
+    [true, false],
+  );
+  await orders.prepareCartData(soldAt({ id: 'far' }, { id: 'near', amount: 0 }));
+  expect(steps.slice(3)).toEqual([
+    'Забрать заказ самостоятельно?',
+    'OrderSalePointListModal',
+    'Изменить адрес?',
+  ]);
+  expect(cart.orderType()).toBe(TAKE_AWAY);
+});
+
+it.each([
+  [[], false],
+  [[{ id: 'near' }], false],
+  [[{ id: 'near', amount: 2.5 }], false],
+  [[{ id: 'near', amount: 0.5 }], true],
+  [[{ id: 'far' }], true],
+])('a product sold at %j is missing at the near café: %s', (points, isExcluded) => {
+  const { orders, cart } = setUp([DELIVERY]);
+  cart.setOrderType(DELIVERY);
+  toHome(cart);
+  expect(orders.isExcludedInDelivery(soldAt(...points))).toBe(isExcluded);
+});
