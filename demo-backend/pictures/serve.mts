@@ -1,3 +1,4 @@
+import { renderAsync } from '@resvg/resvg-js';
 import type { FastifyInstance } from 'fastify';
 import { drawPicture } from './album.mts';
 import { cardPicture } from './cards/album.mts';
@@ -15,13 +16,26 @@ export function servePictures(app: FastifyInstance): void {
     if (photo) {
       return reply.redirect(photo);
     }
-    const [, width, height, fit] = /^(\d+)x(\d+)(,fit)?(?:\.\w+)?$/.exec(params.size) ?? [];
+    const [, width, height, fit, format] = /^(\d+)x(\d+)(,fit)?(\.\w+)?$/.exec(params.size) ?? [];
     const drawing = drawPicture(url) ?? cardPicture(params['*']);
     if (!drawing || !width || !height) {
       return reply.callNotFound();
     }
-    return reply.headers(HEADERS).send(write(drawing, { width: +width, height: +height, isWhole: !!fit }));
+    const copy = write(drawing, { width: +width, height: +height, isWhole: !!fit });
+    // Phones scroll past dots more easily than past a hundred drawings.
+    return format
+      ? reply.headers({ ...HEADERS, 'content-type': 'image/png' }).send(await toDots(copy))
+      : reply.headers(HEADERS).send(copy);
   });
+}
+
+const dots = new Map<string, Promise<Buffer>>();
+
+/** Every picture is worked out once. */
+function toDots(drawing: string): Promise<Buffer> {
+  const known = dots.get(drawing) ?? renderAsync(drawing).then((image) => image.asPng());
+  dots.set(drawing, known);
+  return known;
 }
 
 export const HEADERS = {

@@ -23,7 +23,7 @@ it('styles each instance by itself and follows its changes', async () => {
   expect(host.className).toMatch(/^style-\d+$/);
   expect(host.innerHTML).toBe(`<style>.${host.className} { margin: 1px }</style>`);
   expect(second.nativeElement.className).not.toBe(host.className);
-  expect(second.nativeElement.innerHTML).toBe('<style></style>');
+  expect(second.nativeElement.innerHTML).toBe('');
 
   first.componentRef.setInput('css', 'p { color: red }');
   await first.whenStable();

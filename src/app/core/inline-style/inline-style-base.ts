@@ -32,7 +32,16 @@ export abstract class InlineStyleBase implements AfterContentInit {
   ngAfterContentInit(): void {
     const host = this.host.nativeElement;
     host.classList.add(this.className);
-    const style = host.appendChild(document.createElement('style'));
-    effect(() => (style.textContent = this.intervalInlineCss()), { injector: this.injector });
+    const style = document.createElement('style');
+    effect(
+      () => {
+        style.textContent = this.intervalInlineCss();
+        // Every style element has the browser look at the whole page again.
+        if (style.textContent && !style.parentNode) {
+          host.append(style);
+        }
+      },
+      { injector: this.injector },
+    );
   }
 }

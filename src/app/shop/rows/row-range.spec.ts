@@ -13,10 +13,13 @@ it.each([
 });
 
 it.each<[string, Range, Range, Range]>([
-  ['grows by a row at either side', [10, 14], [10, 14], [9, 15]],
-  ['holds a few rows around the screen', [0, 40], [10, 14], [5, 19]],
+  ['draws what comes into view', [10, 14], [11, 16], [10, 16]],
+  ['then grows by a row below', [10, 14], [10, 14], [10, 15]],
+  ['and above', [10, 19], [10, 14], [9, 19]],
+  ['until there are enough', [5, 19], [10, 14], [5, 19]],
+  ['drops what is far off', [0, 40], [10, 14], [5, 19]],
   ['begins with the screen after a jump', [0, 5], [50, 54], [50, 54]],
-  ['ends with the list', [96, 100], [97, 100], [95, 100]],
+  ['ends with the list', [97, 100], [97, 100], [96, 100]],
 ])('%s', (_, now, visible, next) => {
   expect(nextRange(now, visible, 100)).toEqual(next);
 });

@@ -12,14 +12,15 @@ export function rangeAt(tops: readonly number[], from: number, to: number): Rang
   return [Math.min(first, count), end < 0 ? count : end];
 }
 
-/** One step towards all rows that should exist; the visible ones come first and at once. */
+/** One step towards all rows that should exist: the visible ones at once, then one a time, the next below first. */
 export function nextRange([from, to]: Range, [first, end]: Range, count: number): Range {
   const isFarAway = from >= end || to <= first;
-  const [start, stop] = isFarAway ? [first, end] : [from - 1, to + 1];
-  return [
-    Math.max(0, Math.min(first, Math.max(start, first - AROUND))),
-    Math.min(count, Math.max(end, Math.min(stop, end + AROUND))),
-  ];
+  const start = isFarAway ? first : Math.max(0, Math.min(first, Math.max(from, first - AROUND)));
+  const stop = isFarAway ? end : Math.min(count, Math.max(end, Math.min(to, end + AROUND)));
+  if (start !== from || stop !== to) {
+    return [start, stop];
+  }
+  return to < Math.min(count, end + AROUND) ? [from, to + 1] : [Math.max(0, first - AROUND, from - 1), to];
 }
 
 /** Two to a row, in their order; an odd last one stands alone. */

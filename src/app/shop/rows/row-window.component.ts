@@ -82,7 +82,7 @@ export class RowWindowComponent<Row extends WindowRow> {
     afterRenderEffect(() => {
       this.measure(this.shown());
       this.tops();
-      this.follow();
+      this.followSoon();
     });
     afterNextRender(() => void this.watchScrolling());
     this.destroyRef.onDestroy(() => cancelAnimationFrame(this.frame));
@@ -108,7 +108,7 @@ export class RowWindowComponent<Row extends WindowRow> {
       return;
     }
     this.scrollArea = area;
-    const follow = () => this.follow();
+    const follow = () => this.followSoon();
     area.addEventListener('scroll', follow, { passive: true });
     let width = this.host.clientWidth;
     // Another width makes other heights.
@@ -127,6 +127,12 @@ export class RowWindowComponent<Row extends WindowRow> {
     follow();
   }
 
+  /** Before the next picture, when nothing has to be laid out for an answer. */
+  private followSoon(): void {
+    cancelAnimationFrame(this.frame);
+    this.frame = requestAnimationFrame(() => this.follow());
+  }
+
   /** What is on the screen is drawn at once, what lies around it row by row, so that no frame is late. */
   private follow(): void {
     if (!this.scrollArea) {
@@ -134,11 +140,6 @@ export class RowWindowComponent<Row extends WindowRow> {
     }
     const top = this.scrollArea.getBoundingClientRect().top - this.host.getBoundingClientRect().top;
     const visible = rangeAt(this.tops(), top, top + this.scrollArea.clientHeight);
-    const next = nextRange(this.range(), visible, this.rows().length);
-    if (next.join() !== this.range().join()) {
-      this.range.set(next);
-      cancelAnimationFrame(this.frame);
-      this.frame = requestAnimationFrame(() => this.follow());
-    }
+    this.range.set(nextRange(this.range(), visible, this.rows().length));
   }
 }
