@@ -28,6 +28,8 @@ export interface Identity {
   readonly groups?: readonly [string, string, string];
   /** Whether the app asks the style query instead of taking the style of the start-up answer. */
   readonly hasStyleQuery?: boolean;
+  /** Whether the whole menu is one long page instead of a page for each category. */
+  readonly hasLongMenu?: boolean;
   /** Whether a new guest has to choose his city first. */
   readonly asksForCity?: boolean;
 }
@@ -60,6 +62,7 @@ export const IDENTITIES: Readonly<Record<EditionName | 'none', Identity>> = {
     logo: { mark: 'leaf', font: 'montserrat-700' },
     hasStyleQuery: true,
     asksForCity: true,
+    hasLongMenu: true,
   },
 
   zelvo: {

@@ -4,7 +4,7 @@ import { SHOWCASE } from './menu.mts';
 export const APP_SETTINGS = {
   main_page_type: 1,
   menu_type: 1,
-  menu_view: 2,
+  menu_view: 1,
   common_code_type: 3,
   card_payment_code_type: 2,
   product_showcases_type: 100,

@@ -9,7 +9,7 @@ export const startUp: Endpoints = {
   'app-start': ({ brand }) => ({
     style: styleOf(brand),
     app_variables: variablesOf(brand),
-    app_settings: APP_SETTINGS,
+    app_settings: { ...APP_SETTINGS, ...(brand.hasLongMenu && { menu_type: 2 }) },
     shop_settings: shopSettings(),
     integration_settings: { zentor_project_key: `demo-${brand.edition}` },
   }),

@@ -28,6 +28,7 @@ import { VarTextPipe } from '../../core/variables/var-text.pipe';
 import { BottomMenuComponent } from '../../navigation/bottom-menu/bottom-menu.component';
 import { NavigationStateService } from '../../navigation/navigation-state.service';
 import { CartStore } from '../../ordering/cart/cart.store';
+import { ChooseAddressService } from '../../ordering/destination/choose-address.service';
 import { OrderStateService } from '../../ordering/table/order-state.service';
 import { ShopCartButtonComponent } from '../cart-button/shop-cart-button.component';
 import { ShopHeaderComponent } from '../header/shop-header.component';
@@ -66,6 +67,7 @@ export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWi
   private readonly nav = inject(NavService);
   private readonly orderState = inject(OrderStateService);
   private readonly appSettings = inject(AppSettingsStateService);
+  private readonly destination = inject(ChooseAddressService);
   private readonly sliderHelper = inject(SliderHelperService);
   private readonly pages = inject(IonRouterOutlet, { optional: true });
 
@@ -99,10 +101,10 @@ export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWi
     afterNextRender(() => tracker.getEvents().goal(ZentorGoal.VisitCatalogPage));
   }
 
-  ionViewWillEnter(): void {
+  async ionViewWillEnter(): Promise<void> {
     const point = this.orderState.getPhysicalSalePoint();
     if (this.orderState.getIsMobileOrderActive() && point) {
-      this.cart.orderSalePoint.set(point);
+      await this.destination.setSalePoint(point);
     }
   }
 

@@ -6,10 +6,10 @@ import { isRefused } from '../../core/sheets/modal-ctrl.service';
 import { ScrollModalDirective } from '../../core/sheets/scroll-modal.directive';
 import { SheetBase } from '../../core/sheets/sheet-base';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
+import { cutText } from '../../core/texts';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import type { KitChoice, ModifiersValue } from '../../ordering/catalog/choices';
 import { hasModifiers, type KitGroup, type Product } from '../../ordering/catalog/product';
-import { LibraryFunctionService } from '../../ordering/library-function.service';
 import { injectViewType } from '../view-type';
 
 /** The items of one group of a combo; answers with the chosen one and its modifiers. */
@@ -21,7 +21,6 @@ import { injectViewType } from '../view-type';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ShopProductViewComboItemModal extends SheetBase<KitChoice> {
-  private readonly library = inject(LibraryFunctionService);
   private readonly nav = inject(NavService);
   private readonly shopCart = inject(ShopCartService);
   private readonly images = inject(ImageService);
@@ -37,7 +36,7 @@ export class ShopProductViewComboItemModal extends SheetBase<KitChoice> {
   protected readonly items = computed(() =>
     this.group().items.map((product) => ({
       product,
-      description: this.library.cutText(markupText(product.description), this.viewType === 'row' ? 35 : 25),
+      description: cutText(markupText(product.description), this.viewType === 'row' ? 35 : 25),
       picture: this.images.resizeCover({
         url: product.image_url,
         width: 200,

@@ -16,12 +16,12 @@ import { isRefused } from '../../core/sheets/modal-ctrl.service';
 import { ScrollModalDirective } from '../../core/sheets/scroll-modal.directive';
 import { SheetBase } from '../../core/sheets/sheet-base';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
+import { cutText } from '../../core/texts';
 import { round } from '../../ordering/cart/cart';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import type { KitValue } from '../../ordering/catalog/choices';
 import { chosenItem, fittingChoice } from '../../ordering/catalog/kit';
 import type { KitGroup, Product } from '../../ordering/catalog/product';
-import { LibraryFunctionService } from '../../ordering/library-function.service';
 import { unitPrice } from '../modifiers/modifiers-price';
 import type { ViewType } from '../view-type';
 import { kitModifiersPrice } from './kit-price';
@@ -37,7 +37,6 @@ import { kitModifiersPrice } from './kit-price';
 export class ShopProductViewComboModal extends SheetBase implements OnInit {
   private readonly nav = inject(NavService);
   private readonly shopCart = inject(ShopCartService);
-  private readonly library = inject(LibraryFunctionService);
   private readonly images = inject(ImageService);
 
   readonly product = input.required<Product>();
@@ -95,7 +94,7 @@ export class ShopProductViewComboModal extends SheetBase implements OnInit {
     return (
       item && {
         name: item.name,
-        description: this.library.cutText(markupText(item.description), 30),
+        description: cutText(markupText(item.description), 30),
         picture: this.images.resizeCover({
           url: item.image_url,
           width: 200,

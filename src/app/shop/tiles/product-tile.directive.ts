@@ -1,4 +1,5 @@
 import { computed, Directive, inject, input, signal, type Signal } from '@angular/core';
+import { add, remove, restaurantOutline } from 'ionicons/icons';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { ImageService } from '../../core/image.service';
 import { NavService } from '../../core/nav/nav.service';
@@ -48,6 +49,7 @@ export abstract class ProductTile {
       format: 'jpg',
     }),
   );
+  protected readonly icons = { add, remove, noPhoto: restaurantOutline };
   protected readonly imgWasLoad = signal(false);
 
   protected readonly count = computed(() => this.shopCart.countProduct(this.product().id));

@@ -4,7 +4,7 @@ import { chevronForward, restaurantOutline } from 'ionicons/icons';
 import { ImageService } from '../../core/image.service';
 import { NavService } from '../../core/nav/nav.service';
 import { OrgService } from '../../core/org/org.service';
-import { LibraryFunctionService } from '../../ordering/library-function.service';
+import { cutText } from '../../core/texts';
 import type { Category } from '../category';
 import { HighlightPipe } from './highlight.pipe';
 
@@ -19,7 +19,6 @@ import { HighlightPipe } from './highlight.pipe';
 export class ShopCategoryComponent {
   private readonly nav = inject(NavService);
   private readonly images = inject(ImageService);
-  private readonly library = inject(LibraryFunctionService);
 
   readonly category = input.required<Category>();
   readonly customerType = input<string>();
@@ -37,7 +36,7 @@ export class ShopCategoryComponent {
       format: 'jpg',
     }),
   );
-  protected readonly name = computed(() => this.library.cutText(this.category().name, 30));
+  protected readonly name = computed(() => cutText(this.category().name, 30));
   protected readonly hasNameCard = inject(OrgService).edition.hasCategoryNameCards;
   protected readonly icons = { forward: chevronForward, noPhoto: restaurantOutline };
 

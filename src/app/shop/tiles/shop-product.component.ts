@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { add, remove } from 'ionicons/icons';
 import { TruncatePipe } from '../../core/pipes/truncate.pipe';
 import { round } from '../../ordering/cart/cart';
 import { hasKit, type Product } from '../../ordering/catalog/product';
@@ -25,8 +24,6 @@ import { ProductTile, type TileTexts } from './product-tile.directive';
 })
 export class ShopProductComponent extends ProductTile {
   private readonly weights = inject(WeightConverterService);
-
-  protected readonly icons = { add, remove };
 
   protected override readonly name = computed(() =>
     this.viewType() === 'column' ? cut(this.productRow().name) : this.productRow().name,

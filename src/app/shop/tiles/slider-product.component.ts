@@ -1,8 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { add, remove } from 'ionicons/icons';
+import { cutText } from '../../core/texts';
 import { round } from '../../ordering/cart/cart';
-import { LibraryFunctionService } from '../../ordering/library-function.service';
 import { ShopBadgeComponent } from '../product/shop-badge.component';
 import { HighlightPipe } from './highlight.pipe';
 import { ProductTile, type TileTexts } from './product-tile.directive';
@@ -17,11 +16,7 @@ import { ProductTile, type TileTexts } from './product-tile.directive';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SliderProductComponent extends ProductTile {
-  private readonly library = inject(LibraryFunctionService);
-
-  protected readonly icons = { add, remove };
-
-  protected override readonly name = computed(() => this.library.cutText(this.productRow().name, 30));
+  protected override readonly name = computed(() => cutText(this.productRow().name, 30));
 
   protected override readonly texts = computed((): TileTexts => {
     const { id, old_price, price, unit } = this.product();

@@ -1,0 +1,63 @@
+import type { APIRequestContext, Page } from '@playwright/test';
+import { expect, test } from './support/app';
+import { startSignedIn } from './support/session';
+
+const sheet = (page: Page, tag: string) => page.locator(`ion-modal ${tag}`);
+const card = (page: Page) => sheet(page, 'app-shop-product-view-modal');
+
+/** The menu of a buyer who has already said that he collects his order, and where. */
+async function openMenu(page: Page, request: APIRequestContext): Promise<void> {
+  const start = await startSignedIn(request, undefined, {
+    type: 'takeaway',
+    takeaway_physical_sale_point_id: 'rubinshteina',
+  });
+  await page.goto(start);
+  await expect(page.locator('app-main')).toBeVisible();
+  await page.evaluate(() => {
+    const organization = (window as unknown as { ORGANIZATION_ID: string }).ORGANIZATION_ID;
+    const params = { orderType: { code: 20 } };
+    localStorage.setItem(`${organization}_cart`, JSON.stringify({ products: {}, count: 0, sum: 0, params }));
+  });
+  await page.goto('/#/shop/category-list');
+  await page.reload();
+}
+
+test('a guest orders a coffee with his milk and a set for two', async ({ page, request }) => {
+  const tile = (name: string) => page.locator('app-shop-product').filter({ hasText: name });
+  const cartButton = page.locator('.ion-page:not(.ion-page-hidden) > ion-content app-shop-cart-button');
+
+  await test.step('He finds his coffee', async () => {
+    await openMenu(page, request);
+    await page.getByRole('searchbox').fill('капу');
+    await tile('Капучино').getByText('230 ₽').tap();
+  });
+
+  await test.step('The button names the price with his milk', async () => {
+    await card(page).getByText('Овсяное').tap();
+    await card(page).getByText('В корзину за 290 ₽').tap();
+    await expect(card(page)).toBeHidden();
+    await expect(cartButton).toContainText('290 ₽');
+  });
+
+  await test.step('The same card shows his choice again', async () => {
+    await tile('Капучино').getByText('Капучино').tap();
+    await expect(card(page).getByRole('radio', { name: 'Овсяное' })).toBeChecked();
+    await page.keyboard.press('Escape');
+    await expect(card(page)).toBeHidden();
+  });
+
+  await test.step('He puts a set together', async () => {
+    await page.getByRole('searchbox').fill('на двоих');
+    await tile('Обед на двоих').getByText('1190 ₽').tap();
+    const combo = sheet(page, 'app-shop-product-view-combo');
+    const items = sheet(page, 'app-shop-product-view-combo-item');
+    for (const group of ['Первое блюдо', 'Второе блюдо', 'Первый напиток', 'Второй напиток']) {
+      await combo.getByText(group).tap();
+      await items.getByRole('button', { name: 'Выбрать' }).first().tap();
+      await items.getByText('Подтвердить выбор').tap();
+      await expect(items).toBeHidden();
+    }
+    await combo.getByText('Добавить в корзину за 1190 ₽').tap();
+    await expect(cartButton).toContainText('1480 ₽');
+  });
+});

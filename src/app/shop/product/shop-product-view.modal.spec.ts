@@ -1,0 +1,138 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import type { ProductEntry } from '../../backend/types/catalog';
+import { AuthService } from '../../backend/auth.service';
+import { ApiService } from '../../backend/api.service';
+import { MetricaService } from '../../core/analytics/metrica.service';
+import { NavService } from '../../core/nav/nav.service';
+import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
+import { OrderService } from '../../ordering/cart/order.service';
+import { ShopCartService } from '../../ordering/cart/shop-cart.service';
+import type { ModifiersValue } from '../../ordering/catalog/choices';
+import { toProduct } from '../../ordering/catalog/product';
+import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
+import { provideRootStore } from '../../shell/root-states';
+import { ShopProductViewModal } from './shop-product-view.modal';
+
+const LATTE: ProductEntry = {
+  id: 'latte',
+  name: 'Латте',
+  price: 250,
+  modifiers: {
+    groups: [
+      {
+        id: 'milk',
+        name: 'Молоко',
+        minAmount: 1,
+        maxAmount: 1,
+        modifiers: [{ id: 'cow' }, { id: 'oat', defaultAmount: 1 }],
+      },
+    ],
+  },
+  modifiers_info: { cow: { name: 'Коровье', price: 0 }, oat: { name: 'Овсяное', price: 49.9 } },
+};
+const OAT: ModifiersValue = { single: {}, groups: { milk: { cow: 0, oat: 1 } } };
+
+interface Opening {
+  inCart?: number;
+  inputs?: object;
+  hidesCart?: boolean;
+  canOrder?: boolean;
+}
+
+async function open(entry: ProductEntry, { inCart = 0, inputs, hidesCart, canOrder = true }: Opening = {}) {
+  const cart = {
+    countProduct: () => inCart,
+    getCart: () => null,
+    getModifiersForProductId: () => null,
+    saveModifiersDataInfo: vi.fn(),
+    setModifiersForProductId: vi.fn(),
+    setKitGroupsForProductId: vi.fn(),
+    handleAddItem: vi.fn(),
+    remove: vi.fn(),
+    remoteCalcCart: vi.fn(),
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      provideRootStore(),
+      { provide: ApiService, useValue: {} },
+      { provide: AuthService, useValue: { isLogged: () => false } },
+      { provide: MetricaService, useValue: { openProductCard: vi.fn() } },
+      { provide: ModalCtrlService, useValue: {} },
+      { provide: NavService, useValue: {} },
+      { provide: OrderService, useValue: { setupOrderType: async () => canOrder } },
+      { provide: ShopCartService, useValue: cart },
+      { provide: ShopSettingsStore, useValue: { hide_mobile_app_cart: signal(!!hidesCart) } },
+    ],
+  });
+  const sheet = TestBed.createComponent(ShopProductViewModal);
+  const dismiss = vi.fn(async () => true);
+  sheet.componentInstance.modal = { dismiss } as unknown as HTMLIonModalElement;
+  for (const [name, value] of Object.entries({ product: toProduct(entry), ...inputs })) {
+    sheet.componentRef.setInput(name, value);
+  }
+  await sheet.whenStable();
+  const host = sheet.nativeElement as HTMLElement;
+  const tap = async (selector: string) => {
+    host.querySelector<HTMLElement>(selector)!.click();
+    await sheet.whenStable();
+  };
+  return {
+    host,
+    cart,
+    dismiss,
+    tap,
+    footer: () => host.querySelector('app-footer-button')?.textContent?.replace(/\s+/g, ' ').trim(),
+  };
+}
+
+const BUY = 'app-footer-button ion-button';
+const MORE = '.checkout [aria-label="Больше"]';
+const LESS = '.checkout [aria-label="Меньше"]';
+
+it('names the price of everything chosen, and puts that into the cart', async () => {
+  const { cart, dismiss, tap, footer } = await open(LATTE);
+  expect(footer()).toBe('В корзину за 299.9 ₽');
+  await tap(MORE);
+  expect(footer()).toContain('599.8');
+  await tap(BUY);
+  expect(cart.handleAddItem.mock.calls).toMatchObject([
+    [{ count: 1, modifiers: OAT }],
+    [{ count: 1, modifiers: OAT }],
+  ]);
+  expect(cart.handleAddItem.mock.calls[0]![0].kit).toBeUndefined();
+  expect(dismiss).toHaveBeenCalledWith(undefined);
+});
+
+it('takes out what is one too many', async () => {
+  const { cart, tap } = await open(LATTE, { inCart: 3 });
+  await tap(LESS);
+  await tap(BUY);
+  expect([cart.remove, cart.handleAddItem].map((step) => step.mock.calls.length)).toEqual([1, 0]);
+});
+
+it('begins with the least amount, and less than that is none', async () => {
+  const { footer, tap } = await open({ ...LATTE, quantity_min: 2, quantity_increment: 0.5, modifiers: {} });
+  expect(footer()).toContain('500');
+  await tap(LESS);
+  expect(footer()).toContain('за 0 ₽');
+});
+
+it('stays open until it is known how the order is made', async () => {
+  const { cart, dismiss, tap } = await open(LATTE, { canOrder: false });
+  await tap(BUY);
+  expect([cart.handleAddItem, dismiss].map((step) => step.mock.calls.length)).toEqual([0, 0]);
+});
+
+it('answers with the modifiers of a part of a kit, and leaves the cart alone', async () => {
+  const { cart, dismiss, tap, host } = await open(LATTE, { inputs: { fromKit: true } });
+  expect(host.querySelector('.checkout')).toBeNull();
+  await tap(BUY);
+  expect(dismiss).toHaveBeenCalledWith(OAT);
+  expect(cart.setModifiersForProductId).not.toHaveBeenCalled();
+});
+
+it('is only to be read in a shop without a cart', async () => {
+  const { host } = await open(LATTE, { hidesCart: true });
+  expect(host.querySelector('.checkout, app-footer-button')).toBeNull();
+});
