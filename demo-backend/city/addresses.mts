@@ -46,12 +46,25 @@ export function findAddress(text: string): FoundAddress | undefined {
   return { ...toGeo(city.design, middle), ...lineOf(street), premise: '' };
 }
 
-/** What somebody who is still typing may mean. */
-export function suggestAddresses(text: string): string[] {
-  return search(text, 7).map(({ street, number }) => {
+/** What somebody who is still typing may mean, first in the city that he looks at. */
+export function suggestAddresses(text: string, near?: GeoPoint): string[] {
+  return search(text, 7, near).map(({ street, number }) => {
     const house = number === undefined ? undefined : houseAt(street, number);
     return lineOf(street, house && premiseNumber(house)).line;
   });
+}
+
+/** Names of all streets of a city, without its suburbs. */
+export function streetsOf(cityId: string): string[] {
+  const { design, streets } = cityById(cityId);
+  return streets.filter(({ town }) => town.name === design.name).map(({ name }) => name);
+}
+
+/** Whether there are several towns of that name, so that the region has to be told. */
+export function isAmbiguousTown(name: string): boolean {
+  return CITY_MAP.some(({ design }) =>
+    design.towns.some((town) => town.region !== undefined && town.name === name.trim()),
+  );
 }
 
 interface Match {
@@ -60,7 +73,7 @@ interface Match {
   readonly number?: number;
 }
 
-function search(text: string, limit: number): Match[] {
+function search(text: string, limit: number, near?: GeoPoint): Match[] {
   const typed = wordsOf(text);
   const house = typed.length > 1 ? /^(\d+)/.exec(typed.at(-1) ?? '')?.[1] : undefined;
   const number = house === undefined ? undefined : Number(house);
@@ -69,7 +82,8 @@ function search(text: string, limit: number): Match[] {
     return [];
   }
   const matches: Match[] = [];
-  for (const { grown } of CITY_MAP) {
+  const away = ({ design }: (typeof CITY_MAP)[number]) => (near ? distance(toSpot(design, near), [0, 0]) : 0);
+  for (const { grown } of CITY_MAP.toSorted((one, other) => away(one) - away(other))) {
     const city = grown();
     const found = city.streets.filter((street) => {
       const known = wordsOf(`${street.name} ${street.town.name}`);

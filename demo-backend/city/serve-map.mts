@@ -33,7 +33,8 @@ export function serveMap(app: FastifyInstance): void {
     },
   );
 
-  app.get<{ Querystring: { text?: string } }>('/map/suggest', async ({ query }) => ({
-    list: suggestAddresses(query.text ?? '').map((value) => ({ value })),
-  }));
+  app.get<{ Querystring: { text?: string; near?: string } }>('/map/suggest', async ({ query }) => {
+    const [latitude = 0, longitude = 0] = (query.near ?? '').split(',').map(Number);
+    return { list: suggestAddresses(query.text ?? '', { latitude, longitude }).map((value) => ({ value })) };
+  });
 }

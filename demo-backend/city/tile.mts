@@ -255,7 +255,8 @@ function names(city: City, view: View, parks: readonly Shape[], labels: Labels):
       }
     }
   }
-  for (const river of city.rivers) {
+  // The city's own name stands there while the map is small.
+  for (const river of zoom < 12 ? [] : city.rivers) {
     if (river.width * view.scale < 9) {
       continue;
     }

@@ -1,4 +1,4 @@
-import { SALE_POINTS } from './places.mts';
+import { interiorOf, SALE_POINTS } from './places.mts';
 
 interface Article {
   id: string;
@@ -66,7 +66,7 @@ const PLACES: Article[] = SALE_POINTS.map((point) => ({
   id: `place-${point.id}`,
   title: point.name,
   lead: point.address_street,
-  picture: `interior-${point.id}`,
+  picture: interiorOf(point.id),
   text: point.mobile_app_description,
 }));
 

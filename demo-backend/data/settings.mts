@@ -8,7 +8,7 @@ export const APP_SETTINGS = {
   common_code_type: 3,
   card_payment_code_type: 2,
   product_showcases_type: 100,
-  add_address_type: 1,
+  add_address_type: 2,
   image_display_type_catalog: 1,
   image_display_type_product_card: 1,
   cache_ttl: 3600,
@@ -68,7 +68,10 @@ export function shopSettings(): object {
       '40': AT_THE_TILL,
       '50': ONLINE,
     },
-    sale_points: SALE_POINTS,
+    // A start needs to know where orders can be collected, not how it looks there.
+    sale_points: SALE_POINTS.map(
+      ({ mobile_app_content_items, delivery_zone, delivery_zones, ...point }) => point,
+    ),
     brands: [],
     showcases: [SHOWCASE],
     cities: CITIES,

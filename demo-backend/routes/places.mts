@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { buyerOf, Refusal, text, type Call, type Endpoints } from '../call.mts';
-import { CITIES, SALE_POINTS, salePoint } from '../data/places.mts';
-import { STREETS } from '../data/streets.mts';
+import { findAddress, isAmbiguousTown, streetsOf } from '../city/addresses.mts';
+import { CITIES, deliveringPoint, SALE_POINTS, salePoint } from '../data/places.mts';
 
 const ADDRESS_FIELDS = ['city', 'street', 'house', 'bld', 'str', 'apartment', 'porch', 'level', 'door_phone'];
 
@@ -20,8 +20,8 @@ export const places: Endpoints = {
   'get-nearest-sale-point': (call) => {
     const { addresses } = buyerOf(call);
     const address = addresses.find(({ id }) => id === text(call.body.address_id));
-    const city = Object.keys(CITIES).find((id) => CITIES[id] === address?.city);
-    const point = SALE_POINTS.find(({ city_id }) => city_id === city);
+    const place = address && findAddress(`${address.city} ${address.street} ${address.house}`);
+    const point = place && deliveringPoint(place);
     if (!point) {
       throw new Refusal('По этому адресу мы пока не доставляем');
     }
@@ -40,6 +40,9 @@ export const places: Endpoints = {
     if (!address.city || !address.house) {
       throw new Refusal('Укажите город и дом');
     }
+    if (isAmbiguousTown(address.city)) {
+      throw new Refusal('Не удалось определить координаты по указанному адресу');
+    }
     buyerOf(call).addresses.push(address);
     return { id: address.id };
   },
@@ -56,9 +59,9 @@ export const places: Endpoints = {
   }),
 
   'iiko-street-list': ({ body }) => ({
-    list: (STREETS[text(body.city_id)] ?? [])
+    list: (text(body.city_id) in CITIES ? streetsOf(text(body.city_id)) : [])
       .filter((name) => includes(name, body.name))
-      .map((name) => ({ name })),
+      .map((name) => ({ id: name, name })),
   }),
 };
 

@@ -32,3 +32,10 @@ export const TAXI = { redirect: '/taxi', trackingId: '10000000000000001' };
 
 /** Where two buttons in the news of the Ostravel brand lead: a page to book a table, and a gift's article. */
 export const OSTRAVEL_LINKS = { tableBooking: '/pages/table-booking', giftArticle: 'gift' };
+
+/**
+ * The maps library and this build's keys for maps and for address search. Without a key the app draws
+ * the map of `MAP_SERVICE` itself.
+ */
+export const MAPS = { script: 'https://api-maps.yandex.ru/2.1/', apikey: '', suggest_apikey: '' };
+export const MAP_SERVICE = '/map';

@@ -35,6 +35,7 @@ import { BottomMenuComponent } from '../navigation/bottom-menu/bottom-menu.compo
 import { isBlockShown } from './blocks/block-table';
 import { drawnInTurn } from './blocks/drawn-in-turn';
 import { FillProfileBlockComponent } from './blocks/fill-profile/fill-profile-block.component';
+import { MainPageMapComponent } from '../places/main-map/main-page-map.component';
 import { MainPageBlockDirective } from './blocks/main-page-block.directive';
 import type { MainPageModel } from '../core/main-page/main-page.model';
 import { MainPageDataLoader } from './main-page-data.loader';
@@ -55,6 +56,7 @@ import { RefresherComponent } from './refresher/refresher.component';
     IonMenuButton,
     IonToolbar,
     MainPageBlockDirective,
+    MainPageMapComponent,
     MessagesButtonComponent,
     ReceiptReminderComponent,
     RefresherComponent,

@@ -21,4 +21,11 @@ export class KeyboardDevice {
   readonly didHide: Observable<void> = this.isNative
     ? pluginEvents((next) => Keyboard.addListener('keyboardDidHide', next))
     : NEVER;
+
+  /** Takes the keyboard away, for a search that is over. */
+  async hide(): Promise<void> {
+    if (this.isNative) {
+      await Keyboard.hide();
+    }
+  }
 }

@@ -65,8 +65,20 @@ export const routes: Routes = [
     loadComponent: () => import('../loyalty/promocode/promocode.page').then((m) => m.PromocodePage),
   },
 
-  { path: 'sale_point/list', ...standIn('Наши заведения', 'sale_point_list') },
-  { path: 'sale_point/show/:id/:mode', ...standIn('Заведение') },
+  {
+    path: 'sale_point/list',
+    ...withLoader(
+      () => import('../places/list-page/sale-point-list.page').then((m) => m.SalePointListPage),
+      () => import('../places/sale-point-list.loader').then((m) => m.SalePointListLoader),
+    ),
+  },
+  {
+    path: 'sale_point/show/:id/:mode',
+    ...withLoader(
+      () => import('../places/show-page/sale-point-show.page').then((m) => m.SalePointShowPage),
+      () => import('../places/sale-point-show.loader').then((m) => m.SalePointShowLoader),
+    ),
+  },
   { path: 'sign_up', ...standIn('Запись', 'signup') },
 
   {

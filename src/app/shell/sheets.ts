@@ -1,6 +1,5 @@
 import { sheet, type FutureScreen, type Sheet, type SheetSize } from '../core/sheets/sheet';
 import type { Id } from '../backend/types/id';
-import type { SalePoint } from '../backend/types/place';
 
 const signIn = () => import('../auth/sign-in-sheets');
 
@@ -68,16 +67,35 @@ export const SHEETS = {
   ProfilePresentModal: soon<object, boolean>('medium-height'),
 
   // Sale points and addresses
-  DeliveryAddressAddModal: soon('large-height'),
-  DeliveryAddressListModal: soon<
-    { selectMode: boolean; isFromOrder: boolean; changeAddress: boolean },
-    boolean
-  >('auto-height'),
-  DeliveryAddressMapAddModal: soon('large-height'),
-  OrderSalePointListModal: soon<object, boolean>('large-height'),
-  SalePointFullInfoModal: soon<{ salePointInfo: SalePoint }>('large-height'),
-  SalePointListModal: soon<object, SalePoint>('auto-height'),
-  SalePointShortInfoModal: soon<{ currentPoint: SalePoint }, 'isClosed'>('smallest-height'),
+  DeliveryAddressAddModal: sheet(
+    () => import('../places/addresses/delivery-address-add.modal').then((m) => m.DeliveryAddressAddModal),
+    'large-height',
+  ),
+  DeliveryAddressListModal: sheet(
+    () => import('../places/addresses/delivery-address-list.modal').then((m) => m.DeliveryAddressListModal),
+    'auto-height',
+  ),
+  DeliveryAddressMapAddModal: sheet(
+    () =>
+      import('../places/addresses/delivery-address-map-add.modal').then((m) => m.DeliveryAddressMapAddModal),
+    'large-height',
+  ),
+  OrderSalePointListModal: sheet(
+    () => import('../places/sale-points/order-sale-point-list.modal').then((m) => m.OrderSalePointListModal),
+    'large-height',
+  ),
+  SalePointFullInfoModal: sheet(
+    () => import('../places/sale-points/sale-point-full-info.modal').then((m) => m.SalePointFullInfoModal),
+    'large-height',
+  ),
+  SalePointListModal: sheet(
+    () => import('../places/pickers/sale-point-list.modal').then((m) => m.SalePointListModal),
+    'auto-height',
+  ),
+  SalePointShortInfoModal: sheet(
+    () => import('../places/sale-points/sale-point-short-info.modal').then((m) => m.SalePointShortInfoModal),
+    'smallest-height',
+  ),
 
   // Shop, cart and payment
   AcquiringCardAddModal: sheet(
@@ -92,7 +110,10 @@ export const SHEETS = {
     () => import('../checkout/cutlery/cutlery.modal').then((m) => m.CutleryModal),
     'auto-height',
   ),
-  OrderListModal: soon('auto-height'),
+  OrderListModal: sheet(
+    () => import('../places/pickers/order-list.modal').then((m) => m.OrderListModal),
+    'auto-height',
+  ),
   OrderParamsModal: sheet(
     () => import('../cart/order-params/order-params.modal').then((m) => m.OrderParamsModal),
     'auto-height',

@@ -14,7 +14,8 @@ export interface ContentItem {
   button_text: string;
   button_action: string;
   button_action_param: string;
-  physical_sale_point: Partial<SalePoint>;
+  /** `organization_brand_ids` names the café's brands: "{id}" or "{id,id}". */
+  physical_sale_point: Partial<SalePoint> & { organization_brand_ids?: string };
   custom_css: string;
 }
 

@@ -41,6 +41,10 @@ interface HistoryEntry {
 
 export interface Purchase extends HistoryEntry {
   order_id?: Id;
+  /** Code of its `OrderType`; missing at the till. */
+  order_type?: number;
+  /** What was bought, a line each. */
+  items?: string[];
 }
 
 /** An order placed in the app. */

@@ -1,3 +1,4 @@
+import { escapeMarkup } from './escape-markup';
 import { OUTSIDE_LINK } from './outside-links.service';
 
 const LINK = /((?:ftp|https?):\/\/|www\.|(?:mailto:)?[A-Z0-9._%+-]+@)\S*[^\s.;,(){}<>"”’]/gi;
@@ -7,12 +8,12 @@ export function linkText(text: string): string {
   let markup = '';
   let end = 0;
   for (const { 0: link, 1: start = '', index } of text.matchAll(LINK)) {
-    const address = escape(withScheme(link, start));
-    const words = escape(link.replace(/^mailto:/i, ''));
-    markup += `${escape(text.slice(end, index))}<a ${OUTSIDE_LINK} href="${address}">${words}</a>`;
+    const address = escapeMarkup(withScheme(link, start));
+    const words = escapeMarkup(link.replace(/^mailto:/i, ''));
+    markup += `${escapeMarkup(text.slice(end, index))}<a ${OUTSIDE_LINK} href="${address}">${words}</a>`;
     end = index + link.length;
   }
-  return (markup + escape(text.slice(end))).replace(/\r/g, '').replace(/\n/g, '<br/>');
+  return (markup + escapeMarkup(text.slice(end))).replace(/\r/g, '').replace(/\n/g, '<br/>');
 }
 
 function withScheme(link: string, start: string): string {
@@ -20,8 +21,4 @@ function withScheme(link: string, start: string): string {
     return `http://${link}`;
   }
   return start.endsWith('@') && !/^mailto:/i.test(start) ? `mailto:${link}` : link;
-}
-
-function escape(text: string): string {
-  return text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/>/g, '&gt;').replace(/"/g, '&quot;');
 }

@@ -1,5 +1,5 @@
 import { Directive } from '@angular/core';
-import { Subject } from 'rxjs';
+import { ReplaySubject } from 'rxjs';
 
 /** What every screen that opens as a sheet has; `Answer` is what it may be closed with. */
 @Directive()
@@ -7,8 +7,8 @@ export abstract class SheetBase<Answer = void> {
   /** This sheet; the toolkit sets it. */
   modal!: HTMLIonModalElement;
 
-  /** For `appModalSwipeToClose`, which measures the sheet when it is about to appear. */
-  protected readonly viewWillEnterEvent$ = new Subject<void>();
+  /** For `appModalSwipeToClose`, which measures the sheet when it is about to appear, or later with its content. */
+  protected readonly viewWillEnterEvent$ = new ReplaySubject<void>(1);
 
   ionViewWillEnter(): void {
     this.viewWillEnterEvent$.next();

@@ -1,5 +1,5 @@
 import type { Id } from '../../backend/types/id';
-import type { GeoPoint, SalePoint } from '../../backend/types/place';
+import type { GeoPoint, SalePoint, SalePointFilter } from '../../backend/types/place';
 import type { DeliveryPaymentGroup } from '../../backend/types/shop-settings';
 import { WEEKDAYS, type Weekday } from '../../backend/types/work-schedule';
 import type { OrderType } from '../shop-settings/order-type';
@@ -11,6 +11,11 @@ export interface ShownSalePoint extends SalePoint {
   /** Metres from the buyer, once his position is known. */
   distance?: number;
   working_time_today?: TodaySchedule;
+}
+
+/** What a request for cafés asks; what isn't chosen yet is left out. */
+export function salePointFilter(cityId: Id | null, brandId: Id | null): SalePointFilter {
+  return { ...(cityId && { city_id: cityId }), ...(brandId && { brand_id: brandId }) };
 }
 
 /** The points of an answer as records of our own: cached answers stay as they came. */

@@ -1,0 +1,102 @@
+import {
+  afterNextRender,
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  input,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { ApiService } from '../../backend/api.service';
+import { ZentorGoal } from '../../backend/tracker/zentor-goal';
+import { ZentorService } from '../../backend/tracker/zentor.service';
+import { sameId, type Id } from '../../backend/types/id';
+import type { DeliveryAddress } from '../../backend/types/place';
+import { AlertService } from '../../core/alert/alert.service';
+import { oneRun } from '../../core/one-run';
+import { ScrollModalDirective } from '../../core/sheets/scroll-modal.directive';
+import { SheetBase } from '../../core/sheets/sheet-base';
+import { FooterButtonComponent } from '../../core/ui/footer-button.component';
+import { LoadingComponent } from '../../core/ui/loading.component';
+import { DeliveryAddressService } from '../../ordering/addresses/delivery-address.service';
+import { NewAddressService } from '../../ordering/addresses/new-address.service';
+import { CartStore } from '../../ordering/cart/cart.store';
+import { ChooseAddressService } from '../../ordering/destination/choose-address.service';
+
+/** The sheet where a buyer says where his order is to be delivered. */
+@Component({
+  selector: 'app-delivery-address-list-modal',
+  imports: [FooterButtonComponent, LoadingComponent, ScrollModalDirective],
+  templateUrl: './delivery-address-list.modal.html',
+  styleUrl: './delivery-address-list.modal.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DeliveryAddressListModal extends SheetBase<boolean> implements OnInit {
+  private readonly api = inject(ApiService);
+  private readonly alerts = inject(AlertService);
+  private readonly cart = inject(CartStore);
+  private readonly zentor = inject(ZentorService);
+  private readonly newAddress = inject(NewAddressService);
+  private readonly chooseAddressService = inject(ChooseAddressService);
+  protected readonly deliveryAddressService = inject(DeliveryAddressService);
+
+  /** Whether a tap chooses an address. */
+  readonly selectMode = input(false, { transform: booleanAttribute });
+  /** Who asks; the sheet is the same for all. */
+  readonly isFromOrder = input(false, { transform: booleanAttribute });
+  readonly changeAddress = input(false, { transform: booleanAttribute });
+
+  protected readonly list = signal<readonly DeliveryAddress[]>([]);
+  protected readonly isLoading = signal(true);
+  /** The address chosen last in this city. */
+  protected readonly currentId = signal<Id | undefined>(undefined);
+  protected readonly chosenId = signal<Id | undefined>(undefined);
+
+  constructor() {
+    super();
+    afterNextRender(() => this.zentor.getEvents().goal(ZentorGoal.VisitDeliveryPage));
+  }
+
+  async ngOnInit(): Promise<void> {
+    await this.loadAddresses();
+  }
+
+  protected isCurrent({ id }: DeliveryAddress): boolean {
+    return sameId(id, this.chosenId() ?? this.currentId());
+  }
+
+  /** Closes once the order has an address: this one, or the earlier one if nobody delivers here. */
+  protected readonly chooseAddress = oneRun(async (address: DeliveryAddress) => {
+    if (!this.selectMode()) {
+      return;
+    }
+    this.chosenId.set(address.id);
+    try {
+      await this.chooseAddressService.setDeliveryAddress({ ...address });
+      if (this.cart.deliveryAddressId()) {
+        await this.dismiss(true);
+      }
+    } catch (error) {
+      await this.alerts.error(error);
+    }
+    this.chosenId.set(undefined);
+  });
+
+  protected async addAddress(): Promise<void> {
+    if (await this.newAddress.add()) {
+      await this.loadAddresses();
+    }
+  }
+
+  private async loadAddresses(): Promise<void> {
+    try {
+      const { list } = await this.api.shippingAddressList();
+      this.list.set(list ?? []);
+      this.currentId.set(this.chooseAddressService.getStoragePoint('lastDeliveryAddresses')?.id);
+    } catch (error) {
+      void this.alerts.error(error);
+    }
+    this.isLoading.set(false);
+  }
+}

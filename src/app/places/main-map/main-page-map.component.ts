@@ -1,0 +1,114 @@
+import { ChangeDetectionStrategy, Component, computed, effect, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonSearchbar } from '@ionic/angular/ion-searchbar';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { map, merge } from 'rxjs';
+import { ApiService } from '../../backend/api.service';
+import type { Id } from '../../backend/types/id';
+import type { SalePoint } from '../../backend/types/place';
+import { WEEKDAYS, type Weekday } from '../../backend/types/work-schedule';
+import { cssUrl } from '../../core/css-url';
+import { GeolocationService } from '../../core/geoposition/geolocation.service';
+import { ImageService } from '../../core/image.service';
+import { NavService } from '../../core/nav/nav.service';
+import { newestOnly } from '../../core/newest-only';
+import { readImages } from '../../core/read-json';
+import { CartStore } from '../../ordering/cart/cart.store';
+import { LibraryFunctionService } from '../../ordering/library-function.service';
+import { orderByDistance } from '../../ordering/sale-points/distance';
+import {
+  findInList,
+  isOpenNow,
+  readSalePoints,
+  salePointFilter,
+} from '../../ordering/sale-points/sale-points';
+import { readSchedule } from '../../ordering/work-schedule';
+import { KeyboardDevice } from '../../platform/keyboard-device';
+import { SalePointsMapComponent } from '../map/sale-points-map.component';
+import { YandexMapsService } from '../map/yandex-maps.service';
+
+/** How long the map waits for the buyer's position. */
+const POSITION_WAIT_MS = 400;
+const ADDRESS_LENGTH = 75;
+const ORDER_TYPES = { delivery: 'Доставка', takeaway: 'Самовывоз', preorder: 'Предзаказ' };
+
+/** The main page of organizations that are all about where they are: a map over a list of cafés. */
+@Component({
+  selector: 'main-page-map',
+  imports: [IonSearchbar, IonSpinner, SalePointsMapComponent],
+  templateUrl: './main-page-map.component.html',
+  styleUrl: './main-page-map.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MainPageMapComponent {
+  private readonly api = inject(ApiService);
+  private readonly nav = inject(NavService);
+  private readonly images = inject(ImageService);
+  private readonly cart = inject(CartStore);
+  private readonly library = inject(LibraryFunctionService);
+  private readonly keyboard = inject(KeyboardDevice);
+  private readonly beginLoading = newestOnly();
+
+  private readonly position = toSignal(inject(GeolocationService).position, { initialValue: null });
+  private readonly points = signal<readonly SalePoint[]>([]);
+  private readonly isWaitOver = signal(false);
+  private readonly isLoaded = signal(false);
+
+  protected readonly search = signal('');
+  protected readonly showMap = computed(() => this.isLoaded() && (this.isWaitOver() || !!this.position()));
+  protected readonly list = computed(() => orderByDistance(this.points(), this.position()));
+  protected readonly cards = computed(() =>
+    findInList(this.list(), this.search()).map((point) => ({
+      point,
+      background: this.background(point),
+      address: this.library.cutText(point.address_street, ADDRESS_LENGTH),
+      orderTypes: Object.entries(ORDER_TYPES)
+        .filter(([type]) => point.order_types_payment?.[type])
+        .map(([, name]) => name),
+    })),
+  );
+  protected readonly disabledBottomSalePointList = toSignal(
+    merge(this.keyboard.willShow.pipe(map(() => true)), this.keyboard.didHide.pipe(map(() => false))),
+    { initialValue: false },
+  );
+
+  constructor() {
+    inject(YandexMapsService).updatePosition();
+    effect(() => void this.loadSalePoints(this.cart.cityId(), this.cart.brandId()));
+  }
+
+  protected async onAddressClick(salePointInfo: SalePoint): Promise<void> {
+    await this.nav.openModal('SalePointFullInfoModal', { salePointInfo });
+  }
+
+  /** After a failure the page goes on with the cafés that it had. */
+  private async loadSalePoints(cityId: Id | null, brandId: Id | null): Promise<void> {
+    const isNewest = this.beginLoading();
+    try {
+      const { sale_point_list } = await this.api.salePointList(salePointFilter(cityId, brandId));
+      if (isNewest()) {
+        this.points.set(readSalePoints(sale_point_list).map(withOpening));
+      }
+    } catch (error) {
+      console.error('[MainPageMapComponent] sale points not available', error);
+    }
+    this.isLoaded.set(true);
+    setTimeout(() => this.isWaitOver.set(true), POSITION_WAIT_MS);
+  }
+
+  private background({ mobile_app_content_items: items }: SalePoint): string {
+    const item = items?.[0];
+    const [url] = [...readImages(item?.content_images_preview), ...readImages(item?.content_images)];
+    const resized = this.images.resizeCoverW({ url, coefficient: 2 });
+    return resized ? cssUrl(resized) : '';
+  }
+}
+
+/** Today's opening as the café's card reads it from here. */
+function withOpening(point: SalePoint): SalePoint {
+  const schedule = readSchedule(point.order_time);
+  const day = WEEKDAYS[new Date().getDay()] as Weekday;
+  return schedule.in_work
+    ? Object.assign(point, { working_today: day in schedule.in_work, available_hours: isOpenNow(point) })
+    : point;
+}
