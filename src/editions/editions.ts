@@ -6,6 +6,8 @@ export interface Edition {
   readonly tillCode?: 'askType' | 'profile';
   /** What one bonus is called; takes the endings of "бонус". */
   readonly bonusWord?: string;
+  /** The loyalty card goes from edge to edge, whatever margins the style gives it. */
+  readonly hasFullWidthCard?: boolean;
   /** The request to fill in the profile wears the brand's red. */
   readonly hasRedProfileRequest?: boolean;
   /** The bottom menu offers the waiter as soon as the guest is at a table, not from the next menu load on. */
@@ -63,9 +65,9 @@ export const EDITIONS = {
   lumisk: { ids: ['9a8c67c0-835b-4714-bcf5-a9cc116b6a90'] },
   ostravel: { ids: ['c3fcda22-da51-4bf2-8ccc-057370e331d3'], tillCode: 'profile', depositCategory: 'sets' },
   kelvora: { ids: ['815130d2-46b2-4fe6-8ba3-8c17c04e0902'] },
-  brovink: { ids: ['f712a1d1-e11a-44c6-a7c0-820b1e1b3bed'] },
-  brovinkKz: { ids: ['ba7c58ec-da9a-48b2-b9df-404705165d55'] },
-  brovinkBy: { ids: ['a58ac01a-5b25-4ee8-bde3-1737ef53bffa'] },
+  brovink: { ids: ['f712a1d1-e11a-44c6-a7c0-820b1e1b3bed'], hasFullWidthCard: true },
+  brovinkKz: { ids: ['ba7c58ec-da9a-48b2-b9df-404705165d55'], hasFullWidthCard: true },
+  brovinkBy: { ids: ['a58ac01a-5b25-4ee8-bde3-1737ef53bffa'], hasFullWidthCard: true },
   sorvane: { ids: ['32b80857-029c-4a61-bcde-104e2d4651de'] },
   sorvaneUz: { ids: ['a13f37b2-cd6b-4feb-8a36-374a2a3f4061'] },
   teplarn: { ids: ['8e648d15-437c-4baf-afc5-3ccd84a77004'] },
@@ -81,7 +83,7 @@ export const EDITIONS = {
     ids: ['7ef07323-0d58-48ac-b076-113515e0387c', 'fb227405-0731-421f-ae4e-2966c3ccd922'],
     hasDailyPeriods: true,
   },
-  kestrava: { ids: ['ac651874-0c9c-4377-8310-fa53bd453e99'] },
+  kestrava: { ids: ['ac651874-0c9c-4377-8310-fa53bd453e99'], hasFullWidthCard: true },
   molvik: { ids: ['bbf657e8-6420-4a03-8021-4f64e4191879'] },
   brastel: { ids: ['a74088bf-d829-4309-92e7-5bce5eb8361e'] },
   ivenra: { ids: ['a72e8fc4-e9e5-443d-936a-3a90d70f5615'], hidesHouse: true },

@@ -155,7 +155,7 @@ export const THIRD_CARDS: CardPictures = {
       354,
       faint(
         0.4,
-        ring(600, 290, 88, 12, '#a83a52') + ring(594, 286, 96, 3, '#a83a52') + disc(760, 372, 7, '#a83a52'),
+        ring(600, 270, 88, 12, '#a83a52') + ring(594, 266, 96, 3, '#a83a52') + disc(760, 362, 7, '#a83a52'),
       ),
     ),
   'brovink/icons/arrow-in-card': () =>

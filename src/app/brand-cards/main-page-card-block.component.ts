@@ -1,6 +1,7 @@
 import { NgComponentOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import type { BalanceBlock } from '../backend/types/main-page';
+import { OrgService } from '../core/org/org.service';
 import { StyleStateService } from '../core/style/style-state.service';
 import type { MainPageModel } from '../core/main-page/main-page.model';
 import { CardBlocks } from './card-blocks';
@@ -14,14 +15,16 @@ import { CardBlocks } from './card-blocks';
   `,
   styles: ':host { display: block; }',
   host: {
-    '[style.margin-block.px]': 'style.getBlockBalanceVerticalMargin()',
-    '[style.margin-inline.px]': 'style.getBlockBalanceHorizontalMargin()',
+    '[style.margin-block.px]': 'isFullWidth ? 0 : style.getBlockBalanceVerticalMargin()',
+    '[style.margin-inline.px]': 'isFullWidth ? 0 : style.getBlockBalanceHorizontalMargin()',
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MainPageCardBlockComponent {
   protected readonly cards = inject(CardBlocks);
   protected readonly style = inject(StyleStateService);
+
+  protected readonly isFullWidth = inject(OrgService).edition.hasFullWidthCard;
 
   readonly data = input.required<MainPageModel>();
   readonly block = input.required<BalanceBlock>();

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import type { CardArt } from '../frame/card-art.directive';
 import { CardBlockBase } from '../frame/card-block-base';
 import { CARD_PARTS } from '../frame/card-parts';
+import { CardTileComponent } from '../frame/card-tile.component';
 
 const FOLDER = 'kvr-upload/brands/brovink';
 const SIZE = { width: 1146, height: 354, margin: [2, 0] } as const;
@@ -10,16 +11,20 @@ const TEMPLATE = `
     @if (member(); as member) {
       <div class="face" [cardArt]="card">
         <div class="phone" (cardTap)="profile()">{{ member.phone | phone | async }}</div>
-        <div class="tile" (cardTap)="profile()">
-          <span class="title">{{ langData.balance }}</span>
-          <span class="value total"><img alt="" [src]="arrow | asset" />{{ member.balance_total }}</span>
-        </div>
-        <div class="tile" (cardTap)="profile()">
-          <span class="title">{{ langData.statusCard }}</span>
-          <span class="value"
-            ><img alt="" [src]="arrow | asset" /><span class="group one-line">{{ member.group.toLowerCase() }}</span></span
-          >
-        </div>
+        <card-tile
+          class="tile total"
+          [title]="langData.balance"
+          [icon]="arrow"
+          [value]="member.balance_total"
+          (cardTap)="profile()"
+        />
+        <card-tile
+          class="tile"
+          [title]="langData.statusCard"
+          [icon]="arrow"
+          [value]="member.group.toLowerCase()"
+          (cardTap)="profile()"
+        />
         <div class="code" aria-label="Показать код" (cardTap)="showCode()">
           <img alt="" [src]="code | asset" />
         </div>
@@ -34,7 +39,7 @@ const TEMPLATE = `
 
 @Component({
   selector: 'block-card-brovink',
-  imports: [CARD_PARTS],
+  imports: [CARD_PARTS, CardTileComponent],
   template: TEMPLATE,
   styleUrl: './brovink-card-block.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -59,7 +64,7 @@ export class BrovinkCardBlockComponent extends CardBlockBase {
 
 @Component({
   selector: 'block-card-brovinkKz',
-  imports: [CARD_PARTS],
+  imports: [CARD_PARTS, CardTileComponent],
   template: TEMPLATE,
   styleUrl: './brovink-card-block.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -68,7 +73,7 @@ export class BrovinkKzCardBlockComponent extends BrovinkCardBlockComponent {}
 
 @Component({
   selector: 'block-card-brovinkBy',
-  imports: [CARD_PARTS],
+  imports: [CARD_PARTS, CardTileComponent],
   template: TEMPLATE,
   styleUrl: './brovink-card-block.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,26 +1,21 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { CardBlockBase } from '../frame/card-block-base';
+import { CardFactComponent } from '../frame/card-fact.component';
 import { CARD_PARTS } from '../frame/card-parts';
 
 const FOLDER = 'kvr-upload/brands/haldren';
 
 @Component({
   selector: 'block-card-faldren',
-  imports: [CARD_PARTS],
+  imports: [CARD_PARTS, CardFactComponent],
   template: `
     @if (member(); as member) {
       <div class="face" (cardTap)="showCode()">
         <div artFit="cover" [cardArt]="art"></div>
         <img class="logo" alt="" [src]="logo | asset" />
         <div class="tiles">
-          <div class="tile">
-            <span class="value">{{ member.balance_total }}</span>
-            <span class="title">{{ langData.bonuses }}<img alt="" [src]="arrow | asset" /></span>
-          </div>
-          <div class="tile">
-            <span class="value two-lines" [class.long]="member.hasLongGroup">{{ member.group }}</span>
-            <span class="title">{{ langData.status }}<img alt="" [src]="arrow | asset" /></span>
-          </div>
+          <card-fact class="tile" [value]="member.balance_total" [title]="langData.bonuses" [arrow]="arrow" />
+          <card-fact class="tile" [value]="member.group" [title]="langData.status" [arrow]="arrow" />
           <div class="tile code"><img alt="" [src]="code | asset" /></div>
         </div>
       </div>

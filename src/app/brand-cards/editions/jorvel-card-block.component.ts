@@ -1,23 +1,23 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { CardBlockBase } from '../frame/card-block-base';
+import { CardFactComponent } from '../frame/card-fact.component';
 import { CARD_PARTS } from '../frame/card-parts';
 
 const FOLDER = 'kvr-upload/brands/jorvel';
 
 @Component({
   selector: 'block-card-jorvel',
-  imports: [CARD_PARTS],
+  imports: [CARD_PARTS, CardFactComponent],
   template: `
     @if (member(); as member) {
       <div class="member" (cardTap)="showCode()">
-        <div class="tile">
-          <span class="value total">{{ member.balance_total }}</span>
-          <span class="title">{{ langData.bonuses }}<img alt="" [src]="arrow | asset" /></span>
-        </div>
-        <div class="tile">
-          <span class="value two-lines" [class.long]="member.hasLongGroup">{{ member.group }}</span>
-          <span class="title">{{ langData.status }}<img alt="" [src]="arrow | asset" /></span>
-        </div>
+        <card-fact
+          class="tile total"
+          [value]="member.balance_total"
+          [title]="langData.bonuses"
+          [arrow]="arrow"
+        />
+        <card-fact class="tile" [value]="member.group" [title]="langData.status" [arrow]="arrow" />
       </div>
     } @else {
       <div class="guest" aria-label="Войти" [cardArt]="guest" (cardTap)="login()"></div>

@@ -3,13 +3,14 @@ import { CartStore } from '../../ordering/cart/cart.store';
 import { StatefullService } from '../../ordering/remote-state/statefull.service';
 import type { OrderType } from '../../ordering/shop-settings/order-type';
 import { CardBlockBase } from '../frame/card-block-base';
+import { CardFactComponent } from '../frame/card-fact.component';
 import { CARD_PARTS } from '../frame/card-parts';
 
 const FOLDER = 'kvr-upload/brands/molvik';
 
 @Component({
   selector: 'block-card-molvik',
-  imports: [CARD_PARTS],
+  imports: [CARD_PARTS, CardFactComponent],
   template: `
     @if (member(); as member) {
       <div class="member" (cardTap)="profile()">
@@ -30,14 +31,8 @@ const FOLDER = 'kvr-upload/brands/molvik';
           </div>
         </div>
         <div class="facts">
-          <div class="fact">
-            <span class="value">{{ member.balance_total }}</span>
-            <span class="title">{{ langData.bonus }}<img alt="" [src]="arrow | asset" /></span>
-          </div>
-          <div class="fact">
-            <span class="value two-lines" [class.long]="member.hasLongGroup">{{ member.group }}</span>
-            <span class="title">{{ langData.status }}<img alt="" [src]="arrow | asset" /></span>
-          </div>
+          <card-fact class="fact" [value]="member.balance_total" [title]="langData.bonus" [arrow]="arrow" />
+          <card-fact class="fact" [value]="member.group" [title]="langData.status" [arrow]="arrow" />
         </div>
       </div>
     } @else {

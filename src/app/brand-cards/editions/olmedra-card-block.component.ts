@@ -1,12 +1,13 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { CardBlockBase } from '../frame/card-block-base';
 import { CARD_PARTS } from '../frame/card-parts';
+import { CardTileComponent } from '../frame/card-tile.component';
 
 const FOLDER = 'kvr-upload/brands/olmedra';
 
 @Component({
   selector: 'block-card-olmedra',
-  imports: [CARD_PARTS],
+  imports: [CARD_PARTS, CardTileComponent],
   template: `
     @if (member(); as member) {
       <div class="face" [cardArt]="card">
@@ -14,18 +15,20 @@ const FOLDER = 'kvr-upload/brands/olmedra';
           <div class="title">{{ langData.profile }}</div>
           {{ member.phone | phone | async }}
         </div>
-        <div class="tile" (cardTap)="profile()">
-          <span class="title">{{ langData.bonusesBalance }}</span>
-          <span class="value total"><img alt="" [src]="arrow | asset" />{{ member.balance_total }}</span>
-        </div>
-        <div class="tile" (cardTap)="profile()">
-          <span class="title">{{ langData.cardStatus }}</span>
-          <span class="value"
-            ><img alt="" [src]="arrow | asset" /><span class="one-line">{{
-              member.group.toLowerCase()
-            }}</span></span
-          >
-        </div>
+        <card-tile
+          class="tile total"
+          [title]="langData.bonusesBalance"
+          [icon]="arrow"
+          [value]="member.balance_total"
+          (cardTap)="profile()"
+        />
+        <card-tile
+          class="tile"
+          [title]="langData.cardStatus"
+          [icon]="arrow"
+          [value]="member.group.toLowerCase()"
+          (cardTap)="profile()"
+        />
         <div class="code" aria-label="Показать код" (cardTap)="showCode()">
           <img alt="" [src]="code | asset" />
         </div>

@@ -1,12 +1,13 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { CardBlockBase } from '../frame/card-block-base';
+import { CardFactComponent } from '../frame/card-fact.component';
 import { CARD_PARTS } from '../frame/card-parts';
 
 const FOLDER = 'kvr-upload/brands/rumbold';
 
 @Component({
   selector: 'block-card-rumbold',
-  imports: [CARD_PARTS],
+  imports: [CARD_PARTS, CardFactComponent],
   template: `
     @if (member(); as member) {
       <div class="member" (cardTap)="profile()">
@@ -15,14 +16,8 @@ const FOLDER = 'kvr-upload/brands/rumbold';
           {{ member.phone | phone | async }}
         </div>
         <img class="logo" alt="" [src]="art.picture | asset" />
-        <div class="tile">
-          <span class="value">{{ member.balance_total }}</span>
-          <span class="title">{{ langData.bonuses }}<img alt="" [src]="arrow | asset" /></span>
-        </div>
-        <div class="tile">
-          <span class="value two-lines" [class.long]="member.hasLongGroup">{{ member.group }}</span>
-          <span class="title">{{ langData.status }}<img alt="" [src]="arrow | asset" /></span>
-        </div>
+        <card-fact class="tile" [value]="member.balance_total" [title]="langData.bonuses" [arrow]="arrow" />
+        <card-fact class="tile" [value]="member.group" [title]="langData.status" [arrow]="arrow" />
       </div>
     } @else {
       <div class="guest" (cardTap)="login()">

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
+import { CardTileComponent } from '../frame/card-tile.component';
 import { GiftRowComponent } from '../frame/gift-row.component';
 import { CardBlockBase } from '../frame/card-block-base';
 import { CARD_PARTS } from '../frame/card-parts';
@@ -7,25 +8,18 @@ const FOLDER = 'kvr-upload/brands/vonnik';
 
 @Component({
   selector: 'block-card-vonnik',
-  imports: [CARD_PARTS, GiftRowComponent],
+  imports: [CARD_PARTS, CardTileComponent, GiftRowComponent],
   template: `
     @if (member(); as member) {
-      <div class="card-face" [cardArt]="card" (cardTap)="showCode()">
+      <div [cardArt]="card" (cardTap)="showCode()">
         <div class="facts">
-          <div class="fact">
-            <span class="title">{{ langData.cardStatus }}</span>
-            <span class="value"
-              ><img alt="" [src]="arrow | asset" /><span class="one-line">{{ status() }}</span></span
-            >
-          </div>
-          <div class="fact">
-            <span class="title">{{ langData.bonusesBalance }}</span>
-            <span class="value total"
-              ><img alt="" [src]="arrow | asset" />{{
-                member.balance_accumulated + member.balance_action
-              }}</span
-            >
-          </div>
+          <card-tile class="fact" [title]="langData.cardStatus" [icon]="arrow" [value]="status()" />
+          <card-tile
+            class="fact total"
+            [title]="langData.bonusesBalance"
+            [icon]="arrow"
+            [value]="member.balance_accumulated + member.balance_action"
+          />
         </div>
       </div>
       @if (member.balance_present) {
@@ -39,9 +33,7 @@ const FOLDER = 'kvr-upload/brands/vonnik';
         />
       }
     } @else {
-      <div class="guest" (cardTap)="login()">
-        <div aria-label="Войти" [cardArt]="guest"></div>
-      </div>
+      <div aria-label="Войти" [cardArt]="guest" (cardTap)="login()"></div>
     }
   `,
   styleUrl: './vonnik-card-block.component.scss',
