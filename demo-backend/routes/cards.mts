@@ -18,7 +18,7 @@ export const cards: Endpoints = {
       status: 1,
       bind: true,
     };
-    return { payment_id, url: `/bank/${payment_id}` };
+    return { payment_id, url: `${call.origin}/bank/${payment_id}` };
   },
 
   'acquiring-card-delete': (call) => {

@@ -254,7 +254,7 @@ function payOnline({ body, state }: Call, buyer: Buyer, order: Order, purchase: 
   return {
     continue_payment: true,
     payment_id,
-    payment_url: `/bank/${payment_id}`,
+    payment_url: `${call.origin}/bank/${payment_id}`,
   };
 }
 

@@ -26,6 +26,8 @@ export interface Edition {
   readonly hasTablePreorders?: boolean;
   /** Asks about a new order even when the cart is empty. */
   readonly alwaysAsksNewOrder?: boolean;
+  /** Category that an emptied cart leads back to. */
+  readonly depositCategoryId?: string;
   /** Delivers to streets whose houses have no numbers. */
   readonly hidesHouse?: boolean;
   /** Reminds buyers that they may get their receipts by mail. */

@@ -1,6 +1,5 @@
 import type { BlockStyle, MainPageBlock, Slide, SliderBlock } from '../backend/types/main-page';
-
-const PRODUCT_PICTURE = { width: 200, height: 200 };
+import { PRODUCT_PICTURE, productSlide } from '../ordering/catalog/product-slide';
 
 /** The answer's blocks as the page shows them; `margins`, where given, overrule those of each block. */
 export function prepareBlocks(
@@ -25,14 +24,7 @@ export function prepareBlocks(
 /** A slider with till products offers them to be ordered as well. */
 function recommendationSlider(source: SliderBlock, style: BlockStyle | undefined): SliderBlock {
   const products = (source.cashbox_products ?? []).map((product): Slide => ({
-    file: product.images_url?.[0] ?? '',
-    name: product.name,
-    action_params: product.id,
-    action_code: 'shop_product',
-    price: product.price,
-    image_height: PRODUCT_PICTURE.height,
-    image_width: PRODUCT_PICTURE.width,
-    parent_slider_id: source.id,
+    ...productSlide(product, source.id),
     showcase_id: product.product_showcase_id,
     element_code: product.element_code,
   }));

@@ -95,8 +95,18 @@ export const routes: Routes = [
       () => import('../shop/product-list/shop-product-list.loader').then((m) => m.ShopProductListLoader),
     ),
   },
-  { path: 'shop/cart', ...standIn('Корзина', 'cart') },
-  { path: 'shop/order', ...standIn('Оформление заказа') },
+  {
+    path: 'shop/cart',
+    ...withLoader(
+      () => import('../cart/page/shop-cart.page').then((m) => m.ShopCartPage),
+      () => import('../cart/shop-cart.loader').then((m) => m.ShopCartLoader),
+    ),
+  },
+  {
+    path: 'shop/order',
+    canActivate: [signedIn],
+    loadComponent: () => import('../cart/order/shop-order.page').then((m) => m.ShopOrderPage),
+  },
   {
     path: 'brands/list',
     loadComponent: () => import('../shop/brands/brands-list.page').then((m) => m.BrandsListPage),

@@ -62,6 +62,8 @@ export class OrderParamsRowsComponent implements OnInit {
 
   /** Only what has to be known before the first product goes into the cart. */
   readonly isSmall = input(false);
+  /** At a table all else is known. */
+  readonly isPaymentOnly = input(false);
 
   protected readonly isNeedOverride = inject(DeliveryOverrideService).isNeedOverride;
   protected readonly deliveryType = this.shopSettings.delivery_type;

@@ -9,6 +9,7 @@ import {
   type SimpleChanges,
 } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { addOutline, removeOutline } from 'ionicons/icons';
 
 /**
@@ -17,7 +18,7 @@ import { addOutline, removeOutline } from 'ionicons/icons';
  */
 @Component({
   selector: 'app-quantity-incrementer',
-  imports: [IonIcon],
+  imports: [IonIcon, IonSpinner],
   templateUrl: './quantity-incrementer.component.html',
   styleUrl: './quantity-incrementer.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -32,6 +33,9 @@ export class QuantityIncrementerComponent implements OnChanges {
   readonly incrementDisabled = input(false, { transform: booleanAttribute });
   readonly decrementDisabled = input(false, { transform: booleanAttribute });
 
+  /** Whether the number is being worked out; afterwards the given value counts again. */
+  readonly busy = input(false, { transform: booleanAttribute });
+
   // The given name of the event; browsers' own `change` doesn't come from buttons.
   // eslint-disable-next-line @angular-eslint/no-output-native
   readonly change = output<number>();
@@ -41,11 +45,11 @@ export class QuantityIncrementerComponent implements OnChanges {
   protected readonly checkedValue = signal(0);
   protected readonly icons = { add: addOutline, remove: removeOutline };
 
-  ngOnChanges({ value, min, max }: SimpleChanges): void {
-    if (!value && !min && !max) {
+  ngOnChanges({ value, min, max, busy }: SimpleChanges): void {
+    if (!value && !min && !max && !busy) {
       return;
     }
-    const wanted = value ? (this.value() ?? 0) : this.checkedValue();
+    const wanted = value || busy ? (this.value() ?? 0) : this.checkedValue();
     this.checkedValue.set(Math.min(Math.max(wanted, this.min() ?? 0), this.max() ?? 99));
     if (value?.firstChange || min || max) {
       this.change.emit(this.checkedValue());

@@ -14,6 +14,7 @@ import {
 export type PieceName =
   | 'order-params-button'
   | 'app-registered-desk-buttons'
+  | 'app-registered-desk-cart'
   | 'app-registered-desk-product-list'
   | 'main-page-block-image-slider';
 

@@ -30,7 +30,12 @@ import { MessagesButtonComponent } from '../messages-button/messages-button.comp
             <ion-menu-button aria-label="Меню" />
           }
         </ion-buttons>
-        <ion-title>{{ title() }}</ion-title>
+        <ion-title>
+          {{ title() }}
+          @if (note()) {
+            <span class="t-caption muted note">{{ note() }}</span>
+          }
+        </ion-title>
         <ion-buttons slot="end">
           <ng-content />
           @if (messages()) {
@@ -38,13 +43,21 @@ import { MessagesButtonComponent } from '../messages-button/messages-button.comp
           }
         </ion-buttons>
       </ion-toolbar>
+      <ng-content select="[below]" />
     </ion-header>
+  `,
+  styles: `
+    .note {
+      display: block;
+    }
   `,
   host: { '[attr.title]': 'null' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PageHeaderComponent {
   readonly title = input('');
+  /** A small line under the title. */
+  readonly note = input('');
   /** Offers the way back in place of the side menu. */
   readonly back = input(false, { transform: booleanAttribute });
 

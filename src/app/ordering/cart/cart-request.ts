@@ -58,7 +58,7 @@ export function linesToAdd({ items = [] }: Partial<CalculatedCart>, old: CartLin
     if (!entry) {
       return [];
     }
-    const { active = entry.is_active, has_error, error_message } = entry;
+    const { is_active: active = entry.active, has_error, error_message } = entry;
     const product = toProduct({ ...entry, active, error_message: has_error === false ? '' : error_message });
     const before = old[keyOf(product)];
     return {

@@ -6,6 +6,8 @@ export interface TableDialogs {
   /** Whether he confirms that the kitchen may begin. */
   confirmOrder(): Promise<boolean>;
   orderAccepted(): Promise<unknown>;
+  /** Whether he wants to begin anew. */
+  clearCart(): Promise<boolean>;
 }
 
 /** Plain dialogs; the shell may hand over better-looking ones. */
@@ -19,6 +21,12 @@ export const TABLE_DIALOGS = new InjectionToken<TableDialogs>('TABLE_DIALOGS', {
           message: 'Пожалуйста, подтвердите заказ и мы начнем его готовить!',
           noText: 'Отмена',
           yesText: 'ПОДТВЕРЖДАЮ',
+        }),
+      clearCart: () =>
+        alerts.confirm({
+          message: 'Вы хотите очистить корзину?',
+          noText: 'Отмена',
+          yesText: 'Очистить',
         }),
       orderAccepted: () => alerts.alert('', 'Спасибо, ваш заказ принят в работу!'),
     };

@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { CartStore } from '../../ordering/cart/cart.store';
+import { ShopCartService } from '../../ordering/cart/shop-cart.service';
+
+/** What stands in the way of the order, and what the buyer should know of it. */
+@Component({
+  selector: 'app-order-messages',
+  template: `
+    @for (message of errors(); track $index) {
+      <p class="error" role="alert">{{ message }}</p>
+    }
+    @for (message of cart.calcedCart().warningMessages; track $index) {
+      <p class="warning">{{ message }}</p>
+    }
+    @if (isUnknown()) {
+      <p class="error" role="alert">
+        Не получилось посчитать заказ. Проверьте подключение к интернету.
+        <button type="button" (click)="calculateAgain()">Посчитать ещё раз</button>
+      </p>
+    }
+  `,
+  styleUrl: './order-messages.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OrderMessagesComponent {
+  private readonly shopCart = inject(ShopCartService);
+  protected readonly cart = inject(CartStore);
+
+  /** The screen's own checks that have failed. */
+  readonly own = input<readonly string[]>([]);
+  /** Picks the messages of the calculation that the screen tells elsewhere. */
+  readonly without = input<(message: string) => boolean>(() => false);
+
+  protected readonly errors = computed(() => [
+    ...this.own(),
+    ...(this.cart.calcedCart().errorMessages ?? []).filter((message) => !this.without()(message)),
+  ]);
+  /** A calculation that failed leaves nothing behind. */
+  protected readonly isUnknown = computed(() => !this.cart.loading() && !this.cart.calcedCart().success);
+
+  protected calculateAgain(): void {
+    this.shopCart.remoteCalcCart();
+  }
+}

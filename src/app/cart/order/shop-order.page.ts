@@ -1,0 +1,145 @@
+import {
+  type Binding,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  inputBinding,
+} from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { ZentorGoal } from '../../backend/tracker/zentor-goal';
+import { ZentorService } from '../../backend/tracker/zentor.service';
+import { AlertService } from '../../core/alert/alert.service';
+import { PieceDirective } from '../../core/pieces/pieces';
+import { SafeHtmlPipe } from '../../core/pipes/safe-html.pipe';
+import { VarTextPipe } from '../../core/variables/var-text.pipe';
+import { PageHeaderComponent } from '../../navigation/page-header/page-header.component';
+import { isService } from '../../ordering/cart/cart';
+import { CartStore } from '../../ordering/cart/cart.store';
+import { OrderService } from '../../ordering/cart/order.service';
+import { ShopCartService } from '../../ordering/cart/shop-cart.service';
+import { OrderParamsUserInfoStateService } from '../../ordering/contact/order-params-user-info-state.service';
+import { OrderParamsAndPageService } from '../../ordering/order-params/order-params-and-page.service';
+import { StatefullService } from '../../ordering/remote-state/statefull.service';
+import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
+import { MobileOrderService } from '../../ordering/table/mobile-order.service';
+import { OrderStateService } from '../../ordering/table/order-state.service';
+import { OrderParamsRowsComponent } from '../order-params/order-params-rows.component';
+import { OrderButtonComponent } from './order-button.component';
+import { OrderMessagesComponent } from './order-messages.component';
+import { OrderTotalsComponent } from './order-totals.component';
+
+/** The last look at an order before it is sent: how, where, when, for whom, and what it costs. */
+@Component({
+  selector: 'app-shop-order',
+  imports: [
+    IonContent,
+    OrderButtonComponent,
+    OrderMessagesComponent,
+    OrderParamsRowsComponent,
+    OrderTotalsComponent,
+    PageHeaderComponent,
+    PieceDirective,
+    SafeHtmlPipe,
+    VarTextPipe,
+  ],
+  templateUrl: './shop-order.page.html',
+  styleUrl: './shop-order.page.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ShopOrderPage {
+  private readonly shopCart = inject(ShopCartService);
+  private readonly order = inject(OrderService);
+  private readonly orderParams = inject(OrderParamsAndPageService);
+  private readonly contact = inject(OrderParamsUserInfoStateService);
+  private readonly shopSettings = inject(ShopSettingsStore);
+  private readonly statefull = inject(StatefullService);
+  private readonly mobileOrder = inject(MobileOrderService);
+  private readonly orderState = inject(OrderStateService);
+  private readonly alerts = inject(AlertService);
+  private readonly zentor = inject(ZentorService);
+  protected readonly cart = inject(CartStore);
+
+  protected readonly table = computed(() => this.orderState.getOrderState());
+  protected readonly isRegisteredDesk = computed(() => !!this.table().deskNumber);
+  /** Whether the products go to the order of the buyer's table. */
+  protected readonly isTableOrder = computed(() => this.isRegisteredDesk() && this.table().isAddOrderAllow);
+  protected readonly tableButtons: Binding[] = [
+    inputBinding('qrUrlDesk', () => this.table().deskQrUrl),
+    inputBinding('orderId', () => this.table().orderId),
+    inputBinding('isAddOrderAllow', () => this.table().isAddOrderAllow),
+  ];
+
+  protected readonly products = computed(() =>
+    Object.values(this.cart.products()).filter(({ product }) => !isService(product)),
+  );
+  private readonly isCommonExcluded = computed(() =>
+    this.products().some(
+      (line) => this.order.isExcludedInDelivery(line) || this.order.isExcludedInTakeAway(line),
+    ),
+  );
+  /** The chosen way to pay may not be on offer for another way to order. */
+  private readonly isPaymentOpen = computed(() => {
+    const offered = Object.keys(this.cart.correctPaymentTypes());
+    return offered.length > 0 && !offered.includes(this.cart.paymentType());
+  });
+
+  /** What the buyer still has to mend himself. */
+  protected readonly ownErrors = computed(() => [
+    ...(this.contact.checkValidFullName() ? [] : ['Заполните ФИО полностью.']),
+    ...(this.cart.isAddressEmpty() ? ['Время и/или адрес доставки/самовывоза не заполнены.'] : []),
+    ...(this.isCommonExcluded()
+      ? [
+          'В корзине имеются товары, недоступные для заказа по указанному адресу. Удалите их или выберите другой адрес.',
+        ]
+      : []),
+    ...(this.isPaymentOpen() ? ['Выберите способ оплаты.'] : []),
+  ]);
+
+  protected readonly isDisabled = computed(() => {
+    const { canOrder, errorMessages } = this.cart.calcedCart();
+    return (
+      canOrder !== true ||
+      this.cart.loading() ||
+      !!errorMessages?.length ||
+      this.cart.isAddressEmpty() ||
+      this.isCommonExcluded() ||
+      this.isPaymentOpen()
+    );
+  });
+
+  constructor() {
+    void this.start();
+  }
+
+  protected async placeOrder(): Promise<void> {
+    if (!(await this.mobileOrder.isAllowToPay())) {
+      return;
+    }
+    if (this.cart.requiredComment() && !this.cart.comment().trim()) {
+      await this.alerts.alert('', 'Укажите номер стола');
+      return;
+    }
+    await this.shopCart.placeOrder(true);
+  }
+
+  private async start(): Promise<void> {
+    const [firstType] = this.cart.correctOrderTypes();
+    if (!this.cart.orderType() && firstType) {
+      this.cart.setOrderType(firstType);
+      await this.statefull.set({ type: firstType.value ?? null }).catch((error: unknown) => {
+        console.error('[ShopOrderPage] type not saved', error);
+      });
+    }
+    this.setupPaymentType();
+    this.shopCart.remoteCalcCart();
+  }
+
+  private setupPaymentType(): void {
+    const known = this.shopSettings.payment_types();
+    if (Object.keys(known).length && !(this.cart.paymentType() in known)) {
+      this.orderParams.autoSetPaymentType();
+      this.zentor.getEvents().goal(ZentorGoal.SelectPaymentMethod, { item_id: this.cart.paymentType() });
+    }
+  }
+}
