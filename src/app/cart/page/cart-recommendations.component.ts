@@ -49,6 +49,10 @@ import { PRODUCT_PICTURE, productSlide } from '../../ordering/catalog/product-sl
       gap: var(--s-3);
       min-width: 0;
     }
+
+    h3 {
+      padding: 0 var(--s-4);
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

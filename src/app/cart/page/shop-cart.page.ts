@@ -32,6 +32,7 @@ import { OrgService } from '../../core/org/org.service';
 import { PieceDirective } from '../../core/pieces/pieces';
 import { EmptyStateComponent } from '../../core/ui/empty-state.component';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
+import { OrderParamsButtonComponent } from '../../navigation/order-params-button/order-params-button.component';
 import { PageHeaderComponent } from '../../navigation/page-header/page-header.component';
 import { isService, type CartDisplayItem } from '../../ordering/cart/cart';
 import { CartStore } from '../../ordering/cart/cart.store';
@@ -70,6 +71,7 @@ import { withoutPresents } from './without-presents';
     IonIcon,
     IonSpinner,
     OrderButtonComponent,
+    OrderParamsButtonComponent,
     OrderMessagesComponent,
     OrderTotalsComponent,
     PageHeaderComponent,
