@@ -121,7 +121,15 @@ it('puts an order into both histories and takes its payment at the bank', async 
 
   const status = () => send('acquiring-payment-status', { payment_id: placed.payment_id });
   expect(await status()).toMatchObject({ status: 1 });
-  await app.inject({ url: `/bank/${placed.payment_id}`, method: 'POST', payload: { success: true } });
+  const pay = async (payload: object) =>
+    (await app.inject({ url: `/bank/${placed.payment_id}`, method: 'POST', payload })).json();
+  const card = '5500 0000 0000 3333';
+  expect(await pay({ card })).toMatchObject({ state: 'code' });
+  expect(await pay({ card, code: '112' })).toMatchObject({ state: 'code', isWrongCode: true });
+  expect(await status()).toMatchObject({ status: 1 });
+  expect(await pay({ card, code: '111' })).toMatchObject({ state: 'paid' });
+  // Whoever comes back to the page neither pays again nor saves the card twice.
+  expect(await pay({ card: '4000 0000 0000 0002' })).toMatchObject({ state: 'paid' });
   expect(await status()).toMatchObject({ status: 2 });
   expect((await send('acquiring-client-buyer-card-list')).data).toHaveLength(1);
 });

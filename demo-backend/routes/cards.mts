@@ -17,6 +17,7 @@ export const cards: Endpoints = {
       amount: 1,
       status: 1,
       bind: true,
+      isRegistration: true,
     };
     return { payment_id, url: `${call.origin}/bank/${payment_id}` };
   },

@@ -5,12 +5,11 @@ import { product, type Product } from '../data/products.mts';
 import { INTERVALS } from '../data/settings.mts';
 import { minutesFromNow, wallTime } from '../dates.mts';
 import { billFor, isForCart, orderTypeOf } from '../state/bill.mts';
-import { groupOf, spend } from '../state/buyer.mts';
+import { groupOf } from '../state/buyer.mts';
+import { acceptOrder, cookUntilReady, dropUnpaid, purchaseOf } from '../state/order-progress.mts';
 import { itemOfLine, total, type PricedLine } from '../state/pricing.mts';
 import type { Buyer, Order, Purchase } from '../state/types.mts';
-import { purchaseOf } from './purchases.mts';
 
-const KITCHEN_MINUTES = 5;
 const PAID_ONLINE = '200';
 
 export const orders: Endpoints = {
@@ -73,19 +72,14 @@ export const orders: Endpoints = {
     const order: Order = {
       id: randomUUID(),
       purchase_id: purchase.id,
-      readyAt: minutesFromNow(KITCHEN_MINUTES),
+      readyAt: '',
+      uses: { gifts: sums.gifts, code: sums.code },
       delivery_date: shippingDate(body.date),
       interval_period: interval.start_period ? interval : null,
       ...(type === 'delivery' && { address_id: text(buyer.values.address_id) }),
     };
     purchase.order_id = order.id;
-    spend(buyer, sums.writeOff);
-    for (const gift of sums.gifts) {
-      buyer.gifts.splice(buyer.gifts.indexOf(gift), 1);
-    }
-    if (sums.code) {
-      buyer.usedPromoCodes.push(sums.code);
-    }
+    dropUnpaid(call.state, buyer);
     buyer.purchases.unshift(purchase);
     buyer.orders.unshift(order);
     if (buyer.table) {
@@ -118,7 +112,7 @@ export const orders: Endpoints = {
     purchase.items.push(...added.map(itemOfLine));
     purchase.payment_amount += total(added);
     purchase.write_on_bonus = Math.round(purchase.payment_amount * groupOf(buyer).share);
-    order.readyAt = minutesFromNow(KITCHEN_MINUTES);
+    cookUntilReady(order, purchase);
   },
 
   'get-order': (call) => {
@@ -234,27 +228,26 @@ function openOrder(buyer: Buyer, id: unknown): Order {
   return order;
 }
 
-/** A saved card pays at once; a new one on the bank's page. */
-function payOnline({ body, state }: Call, buyer: Buyer, order: Order, purchase: Purchase): object {
-  if (text(body.payment_type) !== PAID_ONLINE) {
+/** A saved card pays at once, a new one on the bank's page; all else is paid to somebody's hand. */
+function payOnline(call: Call, buyer: Buyer, order: Order, purchase: Purchase): object {
+  const { body, state, origin } = call;
+  const isSavedCard = buyer.cards.some(({ id }) => id === text(body.card_id));
+  const isOnline = text(body.payment_type) === PAID_ONLINE;
+  if (!isOnline || isSavedCard) {
+    acceptOrder(buyer, order);
     return { continue_payment: false };
   }
-  const isSavedCard = buyer.cards.some(({ id }) => id === text(body.card_id));
-  const payment_id = randomUUID();
-  order.payment_id = payment_id;
-  state.payments[payment_id] = {
+  order.payment_id = randomUUID();
+  state.payments[order.payment_id] = {
     phone: buyer.phone,
     amount: purchase.payment_amount,
-    status: isSavedCard ? 2 : 1,
+    status: 1,
     bind: Boolean(body.allowCardBinding),
   };
-  if (isSavedCard) {
-    return { continue_payment: false };
-  }
   return {
     continue_payment: true,
-    payment_id,
-    payment_url: `${call.origin}/bank/${payment_id}`,
+    payment_id: order.payment_id,
+    payment_url: `${origin}/bank/${order.payment_id}`,
   };
 }
 

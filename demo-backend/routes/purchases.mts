@@ -3,6 +3,7 @@ import { product } from '../data/products.mts';
 import { salePoint } from '../data/places.mts';
 import { localTime } from '../dates.mts';
 import { completeOrders } from '../state/buyer.mts';
+import { purchaseOf, statusName } from '../state/order-progress.mts';
 import { fullModifiers } from '../state/pricing.mts';
 import type { Buyer, Order, Purchase, PurchaseItem } from '../state/types.mts';
 
@@ -17,9 +18,12 @@ const ORDER_TYPES: Record<string, number> = {
 
 export const purchases: Endpoints = {
   'purchase-list': (call) => {
-    const { purchases } = settledBuyer(call);
+    const { purchases, orders } = settledBuyer(call);
     return pageOf(purchases, call, (purchase) => ({
-      ...summary(purchase),
+      ...summary(
+        purchase,
+        orders.find(({ id }) => id === purchase.order_id),
+      ),
       id: purchase.id,
       order_id: purchase.order_id ?? null,
       order_type: ORDER_TYPES[purchase.type] ?? null,
@@ -31,7 +35,7 @@ export const purchases: Endpoints = {
   'order-list': (call) => {
     const buyer = settledBuyer(call);
     return pageOf(buyer.orders, call, (order) => ({
-      ...summary(purchaseOf(buyer, order)),
+      ...summary(purchaseOf(buyer, order), order),
       id: order.id,
       purchase_id: order.purchase_id,
       delivery_date: order.delivery_date ? localTime(order.delivery_date) : null,
@@ -101,10 +105,6 @@ function settledBuyer(call: Call): Buyer {
   return buyer;
 }
 
-export function purchaseOf(buyer: Buyer, order: Order): Purchase {
-  return buyer.purchases.find(({ id }) => id === order.purchase_id)!;
-}
-
 function pageOf<T>(all: T[], { body }: Call, view: (entry: T) => object): object {
   const offset = Math.max(0, Number(body.offset) || 0);
   const limit = Number(body.limit) > 0 ? Number(body.limit) : PAGE;
@@ -112,10 +112,10 @@ function pageOf<T>(all: T[], { body }: Call, view: (entry: T) => object): object
 }
 
 /** What purchases and orders show alike. */
-function summary(purchase: Purchase): object {
+function summary(purchase: Purchase, order?: Order): object {
   return {
     status: purchase.completed ? 2 : 1,
-    status_name: purchase.completed ? 'Выполнен' : 'Готовится',
+    status_name: statusName(purchase, order),
     date: localTime(purchase.date),
     order_code: purchase.code,
     external_order_code: '',

@@ -1,7 +1,7 @@
 import { buyerOf, Refusal, text, type Endpoints } from '../call.mts';
 import { SHOWCASE } from '../data/menu.mts';
 import { SALE_POINTS } from '../data/places.mts';
-import { purchaseOf } from './purchases.mts';
+import { purchaseOf } from '../state/order-progress.mts';
 
 /** Codes on the tables read "table-1" to "table-20". */
 const TABLE = /^table-([1-9]|1\d|20)$/;

@@ -1,11 +1,14 @@
 import type { FastifyInstance } from 'fastify';
-import { randomInt, randomUUID } from 'node:crypto';
-import { record } from '../call.mts';
+import { randomUUID } from 'node:crypto';
+import { record, text } from '../call.mts';
+import { acceptOrder } from '../state/order-progress.mts';
 import type { Store } from '../state/store.mts';
 import type { OrganizationState, Payment } from '../state/types.mts';
-import { page } from './page.mts';
+import { BANK_CODE, bankPage, CARDS } from './bank-page.mts';
 
-/** The bank's page: it takes any card, or the buyer may turn the payment down. */
+const SYSTEMS: Record<string, string> = { '2': 'mir', '3': 'jcb', '4': 'visa', '5': 'mastercard' };
+
+/** The bank on whose page orders are paid and cards are saved. A payment that has ended stays as it is. */
 export function serveBank(app: FastifyInstance, store: Store): void {
   interface PaymentPath {
     Params: { id: string };
@@ -16,58 +19,57 @@ export function serveBank(app: FastifyInstance, store: Store): void {
     if (!payment) {
       return reply.callNotFound();
     }
-    return reply.type('text/html; charset=utf-8').send(paymentPage(params.id, payment));
+    return reply.type('text/html; charset=utf-8').send(bankPage(params.id, payment));
   });
 
   app.post<PaymentPath>('/bank/:id', async ({ params, body }, reply) => {
     const found = store.payment(params.id);
-    if (found?.payment.status !== 1) {
-      return reply.code(409).send({ success: false });
+    if (!found) {
+      return reply.callNotFound();
     }
-    const success = record(body).success === true;
-    found.payment.status = success ? 2 : 4;
-    if (success && found.payment.bind) {
-      saveCard(found.state, found.payment);
-    }
+    const answer = charge(found.state, params.id, found.payment, record(body));
     store.save();
-    return success ? { success } : { success, error_description: 'Банк отклонил операцию' };
+    return answer;
   });
 }
 
-function saveCard({ buyers }: OrganizationState, { phone }: Payment): void {
-  const card_number = `2200********${randomInt(1000, 10_000)}`;
-  buyers[phone]?.cards.push({
-    id: randomUUID(),
-    card_type: 'mir',
-    card_number,
-    is_recurrent: true,
-  });
-}
-
-function paymentPage(id: string, { amount, bind }: Payment): string {
-  const title = bind && amount === 1 ? 'Привязка карты' : 'Оплата заказа';
-  return page(
-    title,
-    `<form>
-      <h1>${title}</h1>
-      <p class="sum">${amount.toLocaleString('ru-RU')} ₽</p>
-      <label>Номер карты<input inputmode="numeric" autocomplete="off" value="2200 0000 0000 0000"></label>
-      <div class="pair">
-        <label>Срок<input inputmode="numeric" autocomplete="off" value="12/30"></label>
-        <label>CVC<input inputmode="numeric" autocomplete="off" value="000"></label>
-      </div>
-      <button name="success" value="yes">Оплатить</button>
-      <button name="success" value="" class="quiet">Отказаться</button>
-      <small>Это учебный банк: деньги не списываются.</small>
-    </form>
-    <script>
-      document.forms[0].addEventListener('submit', async (event) => {
-        event.preventDefault();
-        const body = JSON.stringify({ success: Boolean(event.submitter.value) });
-        const headers = { 'Content-Type': 'application/json' };
-        const answer = await fetch('/bank/${id}', { method: 'POST', headers, body });
-        parent.postMessage(await answer.text(), '*');
-      });
-    </script>`,
-  );
+/** What the bank's page shows next. */
+function charge(
+  state: OrganizationState,
+  id: string,
+  payment: Payment,
+  { card, code, isCancelled }: Record<string, unknown>,
+): { state: string; isWrongCode?: boolean } {
+  if (payment.status !== 1) {
+    return { state: payment.status === 2 ? 'paid' : 'refused' };
+  }
+  const number = text(card).replace(/\D/g, '');
+  const known = Object.entries(CARDS).find(([example]) => example.replace(/\D/g, '') === number);
+  const behaviour = known?.[1] ?? 'оплатит';
+  if (isCancelled || behaviour === 'откажет') {
+    payment.status = 4;
+    return { state: 'refused' };
+  }
+  if (behaviour === 'не ответит' || payment.isWaiting) {
+    payment.isWaiting = true;
+    return { state: 'waiting' };
+  }
+  if (behaviour === 'спросит код' && code !== BANK_CODE) {
+    return { state: 'code', isWrongCode: !!code };
+  }
+  payment.status = 2;
+  const buyer = state.buyers[payment.phone]!;
+  if (payment.bind) {
+    buyer.cards.push({
+      id: randomUUID(),
+      card_type: SYSTEMS[number[0] ?? ''] ?? 'mir',
+      card_number: `${number.slice(0, 4)}********${number.slice(-4)}`,
+      is_recurrent: true,
+    });
+  }
+  const order = buyer.orders.find(({ payment_id }) => payment_id === id);
+  if (order) {
+    acceptOrder(buyer, order);
+  }
+  return { state: 'paid' };
 }

@@ -102,6 +102,10 @@ export interface Order {
   address_id?: string;
   /** The order waits for this payment. */
   payment_id?: string;
+  /** When the kitchen began; an order to be paid online waits for its payment. */
+  acceptedAt?: string;
+  /** What the order uses up once it is accepted. */
+  uses?: { gifts: string[]; code?: string };
 }
 
 /** As the bank counts: 1 waits, 2 is paid, 4 was refused. */
@@ -113,6 +117,10 @@ export interface Payment {
   status: PaymentStatus;
   /** Keep the card after the payment. */
   bind: boolean;
+  /** Only saves a card. */
+  isRegistration?: boolean;
+  /** The payer's own bank hasn't answered yet. */
+  isWaiting?: boolean;
 }
 
 export interface BankCard {
