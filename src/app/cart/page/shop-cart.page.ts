@@ -32,7 +32,6 @@ import { OrgService } from '../../core/org/org.service';
 import { PieceDirective } from '../../core/pieces/pieces';
 import { EmptyStateComponent } from '../../core/ui/empty-state.component';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
-import { OrderParamsButtonComponent } from '../../navigation/order-params-button/order-params-button.component';
 import { PageHeaderComponent } from '../../navigation/page-header/page-header.component';
 import { isService, type CartDisplayItem } from '../../ordering/cart/cart';
 import { CartStore } from '../../ordering/cart/cart.store';
@@ -46,6 +45,7 @@ import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.st
 import { MobileOrderService } from '../../ordering/table/mobile-order.service';
 import { OrderStateService } from '../../ordering/table/order-state.service';
 import { TABLE_DIALOGS } from '../../ordering/table/table-dialogs';
+import { OrderParamsButtonComponent } from '../order-params/order-params-button.component';
 import { OrderButtonComponent } from '../order/order-button.component';
 import { OrderMessagesComponent } from '../order/order-messages.component';
 import { OrderTotalsComponent } from '../order/order-totals.component';
