@@ -1,0 +1,55 @@
+import { Menus } from './support/menus';
+import { startSignedIn } from './support/session';
+import { expect, test } from './support/app';
+
+test('a guest says how, where and when, and the app remembers it with his coffee', async ({
+  page,
+  request,
+}) => {
+  const menus = new Menus(page);
+  const summary = menus.current.locator('order-params-button');
+  const params = page.locator('order-params-modal');
+  const cart = menus.current.locator('app-shop-cart-button');
+  const next = (sheet = params) => sheet.getByRole('button', { name: 'Продолжить' }).click();
+
+  await test.step('the first product asks how to get it', async () => {
+    await page.goto(`${await startSignedIn(request)}#/shop/product-list/coffee`);
+    await menus.current.getByRole('button', { name: /160/ }).click();
+    await expect(params.getByRole('button', { name: 'Продолжить' })).toBeDisabled();
+    await params.getByRole('radio', { name: 'Самовывоз' }).click();
+    await params.getByRole('button', { name: 'Выбрать адрес самовывоза' }).click();
+    await page.getByText('На Рубинштейна').last().click();
+  });
+
+  await test.step('he wants it tomorrow at noon', async () => {
+    await params.getByRole('button', { name: 'Дата и время' }).click();
+    const time = page.locator('app-order-time-modal');
+    await time.getByRole('radio', { name: 'Ко времени' }).click();
+    const wheels = page.locator('ion-datetime');
+    await wheels.locator('ion-picker-column').first().getByRole('button').nth(1).click();
+    await wheels.getByRole('button', { name: '12', exact: true }).click();
+    await wheels.getByRole('button', { name: 'Выбрать' }).click();
+    await next(time);
+    await expect(params).toContainText('в 12:');
+    await next();
+    await expect(summary).toContainText('Самовывоз');
+    await expect(cart).toContainText('160');
+  });
+
+  await test.step('after a restart everything is as it was', async () => {
+    await page.reload();
+    await expect(summary).toContainText('На Рубинштейна');
+    await expect(cart).toContainText('160');
+  });
+
+  await test.step('delivered home it costs more', async () => {
+    await summary.getByRole('button').click();
+    await params.getByRole('radio', { name: 'Доставка' }).click();
+    await params.getByRole('button', { name: 'Выбрать адрес доставки' }).click();
+    await page.getByText('ул. Ломоносова').last().click();
+    await expect(params).toContainText('Картой онлайн');
+    await next();
+    await expect(summary).toContainText('Доставка');
+    await expect(cart).toContainText('310');
+  });
+});

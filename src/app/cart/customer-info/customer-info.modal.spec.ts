@@ -1,0 +1,66 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ApiService } from '../../backend/api.service';
+import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
+import { OrderParamsUserInfoStateService } from '../../ordering/contact/order-params-user-info-state.service';
+import { StatefullService } from '../../ordering/remote-state/statefull.service';
+import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
+import { provideRootStore } from '../../shell/root-states';
+import { ShopCustomerInfoModal } from './customer-info.modal';
+
+async function open(phone: string) {
+  const api = {
+    buyerInfo: vi.fn(async () => ({ id: 1, name: 'Анна', surname: '', email: 'new@example.com' })),
+    buyerUpdate: vi.fn(async () => Promise.reject(new Error('offline'))),
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      provideRootStore(),
+      { provide: ApiService, useValue: api },
+      { provide: StatefullService, useValue: {} },
+      { provide: ModalCtrlService, useValue: {} },
+    ],
+  });
+  const on = { customer_name_is_active: signal(true), customer_name_is_required: signal(true) };
+  // A hidden field can't be required of anybody.
+  Object.assign(TestBed.inject(ShopSettingsStore), { ...on, customer_surname_is_required: signal(true) });
+  const contact = TestBed.inject(OrderParamsUserInfoStateService);
+  contact.setUnfilled({ name: 'Анна', phone });
+  const fixture = TestBed.createComponent(ShopCustomerInfoModal);
+  const dismiss = vi.fn(async () => true);
+  fixture.componentInstance.modal = { dismiss } as unknown as HTMLIonModalElement;
+  await fixture.whenStable();
+  const element = fixture.nativeElement as HTMLElement;
+  const button = element.querySelector('ion-button')!;
+  const type = async (text: string) => {
+    const field = element.querySelector('ion-input')!;
+    field.dispatchEvent(new CustomEvent('ionInput', { detail: { value: text } }));
+    await fixture.whenStable();
+  };
+  return { api, contact, dismiss, button, type };
+}
+
+it.each([
+  ['79000000001', false],
+  ['77000000001', true],
+  ['7900000000', true],
+  ['', true],
+])('with the phone %s the button waits: %s', async (phone, isWaiting) => {
+  const { button } = await open(phone);
+  expect(button.disabled).toBe(isWaiting);
+});
+
+it('keeps the new name for the order also when the profile can’t be changed', async () => {
+  const { api, contact, dismiss, button, type } = await open('79000000001');
+  vi.spyOn(console, 'error').mockReturnValue();
+  await type('');
+  expect(button.disabled).toBe(true);
+  await type('Анна-Мария 2');
+  button.click();
+  await vi.waitFor(() => expect(dismiss).toHaveBeenCalledWith(true));
+  expect(api.buyerInfo).toHaveBeenCalledWith(true);
+  expect(api.buyerUpdate).toHaveBeenCalledWith(
+    expect.objectContaining({ name: 'АннаМария', email: 'new@example.com' }),
+  );
+  expect(contact.getFullName()).toBe('АннаМария');
+});

@@ -1,0 +1,75 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ApiService } from '../../backend/api.service';
+import { AlertService } from '../../core/alert/alert.service';
+import { OrgService } from '../../core/org/org.service';
+import { provideRootStore } from '../../shell/root-states';
+import { CartStore } from '../cart/cart.store';
+import { ShopCartService } from '../cart/shop-cart.service';
+import { ChooseAddressService } from '../destination/choose-address.service';
+import { OrderParamsPaymentsStateService } from '../payment-memory/order-params-payments-state.service';
+import { StatefullService } from '../remote-state/statefull.service';
+import { OrderType } from '../shop-settings/order-type';
+import { OrderParamsAndPageService } from './order-params-and-page.service';
+
+const DELIVERY = new OrderType(OrderType.TYPE_DELIVERY, 'Доставка');
+const PREORDER = new OrderType(OrderType.TYPE_PREORDER, 'Предзаказ');
+
+function setUp(edition = {}) {
+  const set = vi.fn(async () => ({}));
+  TestBed.configureTestingModule({
+    providers: [
+      provideRootStore(),
+      { provide: OrgService, useValue: { edition } },
+      { provide: ApiService, useValue: {} },
+      { provide: AlertService, useValue: { error: async () => true } },
+      { provide: StatefullService, useValue: { set } },
+      { provide: ShopCartService, useValue: { remoteCalcCart: () => undefined } },
+      {
+        provide: ChooseAddressService,
+        useValue: { setDeliveryAddress: async () => undefined, setSalePoint: async () => undefined },
+      },
+    ],
+  });
+  return { set, cart: TestBed.inject(CartStore), params: TestBed.inject(OrderParamsAndPageService) };
+}
+
+it.each([
+  [['100', '200', '300'], null, '200'],
+  [['200', '300'], null, '300'],
+  [['100'], null, '100'],
+  [[], null, ''],
+  [['100', '200'], '100', '100'],
+  [['100', '200'], '300', '200'],
+])('of %j, after %s the last time, it proposes "%s"', (offered, last, proposed) => {
+  const { cart, params } = setUp();
+  Object.assign(cart, { correctPaymentTypes: signal(Object.fromEntries(offered.map((key) => [key, key]))) });
+  cart.setOrderType(DELIVERY);
+  if (last) {
+    TestBed.inject(OrderParamsPaymentsStateService).setNewPaymentType(DELIVERY, last);
+  }
+  params.autoSetPaymentType();
+  expect(cart.paymentType()).toBe(proposed);
+  cart.setPaymentType('300', true);
+  params.autoSetPaymentType();
+  expect(cart.paymentType()).toBe('300');
+});
+
+it.each([
+  [{ hasTablePreorders: true }, '', 'Укажите номер стола'],
+  [{}, 'Без лука', 'Комментарий к заказу'],
+])('in the edition %j a pre-order leaves the comment "%s"', async (edition, comment, title) => {
+  const { cart, params } = setUp(edition);
+  await params.changeOrderType(DELIVERY);
+  cart.comment.set('Без лука');
+  await params.changeOrderType(PREORDER);
+  expect([cart.comment(), params.getCommentAreaName('title')]).toEqual([comment, title]);
+});
+
+it('goes back to the old order type when the backend doesn’t know of the new one', async () => {
+  const { set, cart, params } = setUp();
+  await params.changeOrderType(DELIVERY);
+  set.mockRejectedValue(new Error('offline'));
+  await params.changeOrderType(PREORDER);
+  expect(cart.orderType()).toBe(DELIVERY);
+});
