@@ -18,7 +18,7 @@ export function styleOf({ palette, cardMargin = 0, isDark, pageArt }: Brand): ob
     elementTextColor: palette.onAccent,
     nextButtonColor: palette.accent,
     infoButtonBackgroundColor: palette.accentDeep,
-    catalogSliderTextColor: palette.text,
+    catalogSliderTextColor: palette.page,
     catalogButtonPriceBackgroundColor: palette.accentSoft,
     backgroundImage: pageArt ? '/pictures/page.svg' : '',
     contentImageRateProduct: 1,

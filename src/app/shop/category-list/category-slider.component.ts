@@ -1,19 +1,20 @@
 import {
   ChangeDetectionStrategy,
   Component,
-  computed,
+  effect,
   DestroyRef,
   type ElementRef,
   inject,
   input,
-  type OnInit,
   output,
   signal,
+  untracked,
   viewChild,
   viewChildren,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ApiService } from '../../backend/api.service';
+import { newestOnly } from '../../core/newest-only';
 import { LoadingComponent } from '../../core/ui/loading.component';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { OrderService } from '../../ordering/cart/order.service';
@@ -47,7 +48,7 @@ export interface ScrollSliderParams {
   styleUrls: ['./category-slider.component.scss', '../rows/product-rows.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class CategorySliderComponent implements OnInit {
+export class CategorySliderComponent {
   private readonly order = inject(OrderService);
   private readonly cart = inject(CartStore);
   private readonly api = inject(ApiService);
@@ -66,15 +67,8 @@ export class CategorySliderComponent implements OnInit {
   protected readonly viewType = injectViewType();
   protected readonly isLoading = signal(true);
   protected readonly activeSlide = signal(0);
-  private readonly productLists = signal<readonly (readonly ProductRow[])[]>([]);
-
-  protected readonly rows = computed(() => {
-    const categories = this.data().categoryList();
-    return this.productLists().flatMap((products, index) => {
-      const category = categories[index];
-      return category && products.length > 0 ? this.rowsOf(category, products) : [];
-    });
-  });
+  protected readonly rows = signal<readonly SliderRow[]>([]);
+  private readonly beginLoading = newestOnly();
 
   /** Set when the page was asked to scroll: its next report is no wish of the buyer's. */
   private isScrolledByAction = false;
@@ -89,19 +83,17 @@ export class CategorySliderComponent implements OnInit {
           this.reactOnScrolling(scrolledTop, hasScrolledBottom);
         }
       });
-  }
-
-  async ngOnInit(): Promise<void> {
-    if (await this.uploadAllCategories()) {
-      const timer = setTimeout(() => this.initialScrollToCategory(), 100);
-      this.destroyRef.onDestroy(() => clearTimeout(timer));
-    }
+    // The page asks for other categories when the order's place or time has changed.
+    effect(() => {
+      const categories = this.data().categoryList();
+      untracked(() => void this.uploadData(categories));
+    });
   }
 
   protected categoryClick(index: number): void {
     this.activate(index);
-    const category = this.data().categoryList()[index];
-    const row = this.rows().findIndex((candidate) => candidate.category === category);
+    const id = this.data().categoryList()[index]?.id;
+    const row = this.rows().findIndex(({ category }) => category.id === id);
     const to = this.rowWindow()?.tops()[row];
     if (to !== undefined) {
       this.isScrolledByAction = true;
@@ -109,32 +101,41 @@ export class CategorySliderComponent implements OnInit {
     }
   }
 
-  /** Whether there are products to show. */
-  private async uploadAllCategories(): Promise<boolean> {
-    const query = { ...this.order.getOrderParams(), product_showcase_id: this.cart.showCaseId() };
+  private async uploadData(categories: readonly Category[]): Promise<void> {
+    const isFirst = this.isLoading();
+    const isNewest = this.beginLoading();
     try {
-      const lists = await Promise.all(
-        this.data()
-          .categoryList()
-          .map(async ({ id }) => {
-            const answer = await this.api.shopProductListPage({ ...query, category_id: id }, true);
-            return Object.values(answer.product_list!).map((entry) =>
-              withSortedModifiers(toProductRow(entry)),
-            );
-          }),
-      );
-      const rows = lists.flat();
-      this.shopCart.saveModifiersDataInfo(
-        Object.assign({}, ...rows.map(({ product }) => product.modifiers_info)),
-      );
-      this.productLists.set(lists);
-      return rows.length > 0;
+      const rows = await this.uploadAllCategories(categories);
+      if (!isNewest()) {
+        return;
+      }
+      this.rows.set(rows);
+      if (isFirst) {
+        const timer = setTimeout(() => this.initialScrollToCategory(), 100);
+        this.destroyRef.onDestroy(() => clearTimeout(timer));
+      }
     } catch (error) {
       console.warn('[CategorySliderComponent] products not available', error);
-      return false;
-    } finally {
-      this.isLoading.set(false);
     }
+    this.isLoading.set(false);
+  }
+
+  private async uploadAllCategories(categories: readonly Category[]): Promise<SliderRow[]> {
+    const query = { ...this.order.getOrderParams(), product_showcase_id: this.cart.showCaseId() };
+    const sections = await Promise.all(
+      categories.map(async (category) => {
+        const answer = await this.api.shopProductListPage({ ...query, category_id: category.id }, true);
+        const products = Object.values(answer.product_list!).map((entry) =>
+          withSortedModifiers(toProductRow(entry)),
+        );
+        return products.length > 0 ? this.rowsOf(category, products) : [];
+      }),
+    );
+    const products = sections.flat().flatMap((row) => row.products);
+    this.shopCart.saveModifiersDataInfo(
+      Object.assign({}, ...products.map(({ product }) => product.modifiers_info)),
+    );
+    return sections.flat();
   }
 
   private initialScrollToCategory(): void {
@@ -158,7 +159,7 @@ export class CategorySliderComponent implements OnInit {
     if (hasScrolledBottom) {
       this.activate(categories.length - 1);
     } else if (row) {
-      this.activate(categories.indexOf(row.category));
+      this.activate(categories.findIndex(({ id }) => id === row.category.id));
     }
   }
 

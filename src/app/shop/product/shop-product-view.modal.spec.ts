@@ -43,11 +43,13 @@ interface Opening {
 async function open(entry: ProductEntry, { inCart = 0, inputs, hidesCart, canOrder = true }: Opening = {}) {
   const cart = {
     countProduct: () => inCart,
+    countFeature: () => inCart,
     getCart: () => null,
     getModifiersForProductId: () => null,
     saveModifiersDataInfo: vi.fn(),
     setModifiersForProductId: vi.fn(),
     setKitGroupsForProductId: vi.fn(),
+    add: vi.fn(),
     handleAddItem: vi.fn(),
     remove: vi.fn(),
     remoteCalcCart: vi.fn(),
@@ -109,6 +111,8 @@ it('takes out what is one too many', async () => {
   await tap(LESS);
   await tap(BUY);
   expect([cart.remove, cart.handleAddItem].map((step) => step.mock.calls.length)).toEqual([1, 0]);
+  // What is left has the milk that the button named.
+  expect(cart.add).toHaveBeenCalledWith(expect.objectContaining({ count: 0, modifiers: OAT }));
 });
 
 it('begins with the least amount, and less than that is none', async () => {

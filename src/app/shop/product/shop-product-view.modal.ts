@@ -18,8 +18,9 @@ import { round, stepOf } from '../../ordering/cart/cart';
 import { OrderService } from '../../ordering/cart/order.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import type { KitValue, ModifiersValue } from '../../ordering/catalog/choices';
-import { hasKit, type Product } from '../../ordering/catalog/product';
+import { defaultFeature, hasKit, type Product } from '../../ordering/catalog/product';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
+import { kitModifiersPrice } from '../kit/kit-price';
 import { ShopProductKitComponent } from '../kit/shop-product-kit.component';
 import { modifiersPrice, unitPrice } from '../modifiers/modifiers-price';
 import { ShopProductModifiersComponent } from '../modifiers/shop-product-modifiers.component';
@@ -84,7 +85,10 @@ export class ShopProductViewModal extends SheetBase<ModifiersValue> implements O
 
   protected readonly price = computed(() => {
     const product = this.product();
-    const price = unitPrice(product) + modifiersPrice(product, this.selectedModifiers());
+    const price =
+      unitPrice(product) +
+      modifiersPrice(product, this.selectedModifiers()) +
+      kitModifiersPrice(product, this.selectedKit());
     return round(price * this.currentCounter());
   });
 
@@ -133,14 +137,22 @@ export class ShopProductViewModal extends SheetBase<ModifiersValue> implements O
     const product = this.item();
     const difference = this.currentCounter() - this.startCounter;
     const least = this.startCounter ? 0 : product.quantity_min;
+    const choice = {
+      modifiers: this.selectedModifiers(),
+      kit: hasKit(product) ? this.selectedKit() : undefined,
+    };
     for (const count of quantitySteps(difference, this.step(), least)) {
-      this.shopCart.handleAddItem({
-        product,
-        count,
-        modifiers: this.selectedModifiers(),
-        kit: hasKit(product) ? this.selectedKit() : undefined,
-      });
+      this.shopCart.handleAddItem({ product, count, ...choice });
     }
     quantitySteps(-difference, this.step()).forEach(() => this.shopCart.remove({ product }));
+    const { feature_id } = defaultFeature(product);
+    if (
+      difference <= 0 &&
+      !product.is_promotional &&
+      this.shopCart.countFeature(product.id, feature_id) > 0
+    ) {
+      // What is left takes the choice as well: the button has named its price.
+      this.shopCart.add({ product, count: 0, ...choice });
+    }
   }
 }
