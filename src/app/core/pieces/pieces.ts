@@ -12,6 +12,7 @@ import {
 
 /** Pieces that pages of several subjects show and none of them may import, by their tags. */
 export type PieceName =
+  | 'order-params-button'
   | 'app-registered-desk-buttons'
   | 'app-registered-desk-cart'
   | 'app-registered-desk-product-list'

@@ -20,7 +20,6 @@ import { AppMetricaIdDirective } from '../../core/analytics/app-metrica-id.direc
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { PieceDirective } from '../../core/pieces/pieces';
 import { MessagesButtonComponent } from '../../navigation/messages-button/messages-button.component';
-import { OrderParamsButtonComponent } from '../../navigation/order-params-button/order-params-button.component';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { OrderStateService } from '../../ordering/table/order-state.service';
 
@@ -40,7 +39,6 @@ import { OrderStateService } from '../../ordering/table/order-state.service';
     IonTitle,
     IonToolbar,
     MessagesButtonComponent,
-    OrderParamsButtonComponent,
     PieceDirective,
   ],
   templateUrl: './shop-header.component.html',
