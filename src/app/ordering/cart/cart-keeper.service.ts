@@ -1,5 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
+import { Session } from '../../backend/session';
 import { SettingsService } from '../../core/storage/settings.service';
 import { StatefullService } from '../remote-state/statefull.service';
 import { EMPTY_CART, type CartData } from './cart';
@@ -11,6 +12,9 @@ export class CartKeeperService {
   private readonly settings = inject(SettingsService);
   private readonly cart = inject(CartStore);
   private readonly statefull = inject(StatefullService);
+  private readonly session = inject(Session);
+
+  private wasLogged = false;
 
   /** The last run's parameters, until the backend has told its part of them. */
   private readonly awaited = signal<CartParams | undefined>(undefined);
@@ -20,7 +24,7 @@ export class CartKeeperService {
   });
 
   constructor() {
-    toObservable(this.toKeep).subscribe((cart) => cart && this.settings.set('cart', JSON.stringify(cart)));
+    toObservable(this.toKeep).subscribe((cart) => cart && this.keep(cart));
   }
 
   async restore(): Promise<void> {
@@ -36,6 +40,15 @@ export class CartKeeperService {
       console.error('[CartKeeperService] order parameters not restored', error);
     } finally {
       this.awaited.set(undefined);
+    }
+  }
+
+  /** A buyer who signs out leaves nothing behind, though the app still runs for a moment. */
+  private keep(cart: CartData<CartParams>): void {
+    const isLogged = this.session.isLogged();
+    if (isLogged || !this.wasLogged) {
+      this.wasLogged = isLogged;
+      this.settings.set('cart', JSON.stringify(cart));
     }
   }
 }

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideStore } from '@ngxs/store';
 import { ApiService } from '../../backend/api.service';
 import { AuthService } from '../../backend/auth.service';
+import { Session } from '../../backend/session';
 import { ZentorService } from '../../backend/tracker/zentor.service';
 import { AlertService } from '../../core/alert/alert.service';
 import { MetricaService } from '../../core/analytics/metrica.service';
@@ -76,6 +77,22 @@ it('keeps the cart for the next start', async () => {
 
   service.clearProducts();
   expect([cart.count(), cart.sum(), cart.cityId()]).toEqual([0, 0, '3']);
+});
+
+it('empties the cart on the device as well, and leaves nothing of a buyer who has signed out', async () => {
+  const { device, service, cart } = await setUp();
+  const stored = () => device.stored['cafe_cart'] ?? '';
+  const session = TestBed.inject(Session);
+  session.signIn();
+  service.add({ product: COFFEE });
+  await vi.waitFor(() => expect(stored()).toContain('coffee'));
+  await cart.clear();
+  await vi.waitFor(() => expect(stored()).toContain('"products":{}'));
+
+  await session.signOut();
+  service.add({ product: COFFEE });
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(stored()).toBe('');
 });
 
 it.each([
