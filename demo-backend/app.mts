@@ -6,6 +6,7 @@ import { serveBrandAssets } from './pictures/brand-assets.mts';
 import { servePictures } from './pictures/serve.mts';
 import { serveBank } from './services/bank.mts';
 import { servePages } from './services/pages.mts';
+import { serveSocialPages } from './services/social-pages.mts';
 import { serveTracker } from './services/tracker.mts';
 import { serveWidgets } from './services/widgets.mts';
 import { serveApp } from './start-page.mts';
@@ -33,6 +34,7 @@ export async function createDemoBackend(options: DemoOptions): Promise<FastifyIn
   await serveApi(app, store);
   serveBank(app, store);
   servePages(app);
+  serveSocialPages(app);
   servePictures(app);
   serveBrandAssets(app);
   serveBrands(app);

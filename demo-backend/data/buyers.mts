@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { daysAgo } from '../dates.mts';
 import { newBuyer } from '../state/buyer.mts';
 import { itemOfLine, priceLine } from '../state/pricing.mts';
-import type { Buyer, Order, Purchase } from '../state/types.mts';
+import type { Buyer, Message, Order, Purchase } from '../state/types.mts';
 
 /** The people whom the venue already knows when the server starts for the first time. */
 export function seedBuyers(): Buyer[] {
@@ -81,48 +81,7 @@ function regular(): Buyer {
         door_phone: '',
       },
     ],
-    messages: [
-      {
-        id: 'message-4',
-        created_at: daysAgo(0, 9, 30),
-        read: false,
-        message: 'Доброе утро! Сегодня до 12:00 круассан к любому кофе за 90 ₽.',
-        push_image_url: '/pictures/banner-croissant.svg',
-        push_button_title: 'Выбрать кофе',
-        push_button_action_code: 'shop_group',
-        push_button_action_params: 'coffee',
-      },
-      {
-        id: 'message-3',
-        created_at: daysAgo(4, 12, 0),
-        read: false,
-        message: 'Начислили 150 бонусов к празднику. Успейте потратить до конца января!',
-        push_button_title: 'Посмотреть',
-        push_button_action_code: 'purchase_history',
-      },
-      {
-        id: 'message-2',
-        created_at: daysAgo(12, 17, 20),
-        read: true,
-        message: 'Зимнее меню уже в кафе: тыквенный суп, облепиховый чай и какао с зефиром.',
-        push_image_url: '/pictures/banner-winter.svg',
-        push_button_title: 'Читать',
-        push_button_action_code: 'content_item',
-        push_button_action_params: 'winter-menu',
-      },
-      {
-        id: 'message-1',
-        created_at: daysAgo(20, 11, 0),
-        read: true,
-        message: 'Спасибо за отзыв! Передали пекарям, они улыбаются до сих пор.',
-      },
-      {
-        id: 'message-0',
-        created_at: daysAgo(26, 18, 0),
-        read: true,
-        message: 'Открылись у Новой Голландии. Приходите греться у камина.',
-      },
-    ],
+    messages: messages(),
     gifts: ['croissant', 'cappuccino'],
     reviews: [
       {
@@ -143,6 +102,53 @@ function regular(): Buyer {
     referralCode: 'ANNA27',
     amountReferrals: 3,
   };
+}
+
+/** Newest first; four of the last month, and older ones. */
+function messages(): Message[] {
+  const note = (days: number, time: [number, number], message: string, rest: Partial<Message> = {}) => ({
+    id: `message-${days}`,
+    created_at: daysAgo(days, ...time),
+    read: true,
+    message,
+    ...rest,
+  });
+  return [
+    note(0, [9, 30], 'Доброе утро, Анна! Сегодня до 12:00 круассан к любому кофе за 90 ₽.', {
+      read: false,
+      push_image_url: '/pictures/banner-croissant.svg',
+      push_button_title: 'Выбрать кофе',
+      push_button_action_code: 'shop_group',
+      push_button_action_params: 'coffee',
+    }),
+    note(4, [12, 0], 'Начислили 150 бонусов к празднику.\nУспейте потратить до конца января!', {
+      read: false,
+      push_button_title: 'Мои покупки',
+      push_button_action_code: 'purchase_history',
+    }),
+    note(12, [17, 20], 'У Новой Голландии горит камин: пледы, игры и второе какао за полцены.', {
+      push_image_url: '/pictures/interior-novaya-gollandiya.svg',
+      push_button_title: 'Читать',
+      push_button_action_code: 'content_item',
+      push_button_action_params: 'fireside',
+    }),
+    note(21, [10, 0], 'Лучшие булочки с корицей в городе, и бариста помнит, что я люблю.', {
+      rating: 5,
+      images: JSON.stringify(
+        ['cinnamon-roll', 'cappuccino', 'interior-rubinshteina'].map((picture) => ({
+          src: `/pictures/${picture}.svg`,
+          width: 600,
+          height: 400,
+        })),
+      ),
+    }),
+    note(35, [11, 0], 'Спасибо за отзыв! Передали пекарям, они улыбаются до сих пор.'),
+    note(44, [18, 0], 'Открылись у Новой Голландии. Приходите греться у воды.'),
+    note(64, [14, 0], 'Уютно и вкусно, но в субботу пришлось подождать столик.', { rating: 4 }),
+    note(65, [12, 10], 'Анна, простите за ожидание. В субботу теперь работают двое бариста.'),
+    note(90, [16, 0], 'Осеннее меню: тыква, груша и пряности. Вопросы — на hello@example.com.'),
+    note(240, [11, 0], 'Добро пожаловать! Дарим 200 бонусов на первый кофе.'),
+  ];
 }
 
 function friend(): Buyer {

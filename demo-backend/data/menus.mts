@@ -1,3 +1,6 @@
+import { articleMenuOf } from './article-menus.mts';
+import type { Brand } from './brands.mts';
+
 /** One entry of the side or the bottom menu. */
 interface MenuItem {
   title: string;
@@ -13,7 +16,7 @@ const item = (title: string, icon: string, action: string, action_param = ''): M
   action_param,
 });
 
-export const SIDE_MENU = [
+const SIDE_MENU = [
   item('Главная', 'home_new', 'home'),
   item('Меню и заказ', 'catalogue', 'shop'),
   item('Каталог', 'restaurant', 'catalog'),
@@ -43,11 +46,15 @@ export const SIDE_MENU = [
   item('Сайт кафе', 'www', 'url_external', 'https://example.com/'),
   item('Профиль', 'profile', 'profile'),
   item('Изменить профиль', 'profile_settings', 'profile_change'),
-].map((entry) => ({
-  ...entry,
-  element_code: `side-menu-${entry.action}`,
-  is_unusual_icon: false,
-}));
+];
+
+export function sideMenuOf({ edition }: Brand): object[] {
+  const own = articleMenuOf(edition);
+  return [
+    ...SIDE_MENU,
+    ...(own ? [item(own.title, 'food_coffee', 'content_category', own.category)] : []),
+  ].map((entry) => ({ ...entry, element_code: `side-menu-${entry.action}`, is_unusual_icon: false }));
+}
 
 export const BOTTOM_MENU = [
   { ...item('Главная', 'home_new', 'home'), is_unusual_icon: false },

@@ -59,6 +59,8 @@ const SIGNS: Record<string, (brand: Brand) => Drawing> = {
     recipe('cocoa', 'Какао с зефиром', ['300 мл молока', '2 ложки какао', '1 ложка сахара', 'Горсть зефира']),
   'recipe-pancakes': () =>
     recipe('pancakes', 'Панкейки', ['2 яйца', '200 мл кефира', '150 г муки', 'Ягоды и сироп']),
+  'recipe-bread': () =>
+    recipe('bread', 'Хлеб на закваске', ['500 г муки', '350 мл воды', '100 г закваски', '18 часов терпения']),
   'status-chain': statusChain,
   'social-vk': () => social('#3f73c8', 'VK'),
   'social-telegram': () =>

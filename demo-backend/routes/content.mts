@@ -1,6 +1,7 @@
 import { Refusal, text, type Call, type Endpoints } from '../call.mts';
-import { article, ARTICLES } from '../data/articles.mts';
-import { SALE_POINTS } from '../data/places.mts';
+import { articleMenuCategory } from '../data/article-menus.mts';
+import { article, newsFor } from '../data/articles.mts';
+import { salePoint } from '../data/places.mts';
 import { drawPicture } from '../pictures/album.mts';
 
 export const content: Endpoints = {
@@ -9,21 +10,25 @@ export const content: Endpoints = {
     if (!found) {
       throw new Refusal('Материал не найден');
     }
-    const { id, title, picture, text: html, button } = found;
-    const point = SALE_POINTS.find((known) => id === `place-${known.id}`) ?? SALE_POINTS[0];
+    const { id, title, pictures, text: html, button, video, place, brand = 'kitchen', css = '' } = found;
+    const point = salePoint(place);
     return {
       item: {
         id,
         title,
         show_title: true,
         text: html,
-        images: [`/pictures/${picture}.svg`],
-        image_ratio: ratioOf(picture),
+        images: pictures.map(addressOf),
+        image_ratio: pictures[0] ? ratioOf(pictures[0]) : 0,
+        video_url: video
+          ? `<iframe width="560" height="315" src="${video}" title="${title}" allowfullscreen></iframe>`
+          : '',
         button_text: button?.text ?? '',
         button_action: button?.action ?? '',
         button_action_param: button?.param ?? '',
-        physical_sale_point: { ...point, organization_brand_ids: '{kitchen}' },
-        custom_css: '',
+        button_element_code: button ? `article-${id}` : '',
+        physical_sale_point: point ? { ...point, organization_brand_ids: `{${brand}}` } : {},
+        custom_css: css,
       },
     };
   },
@@ -32,33 +37,32 @@ export const content: Endpoints = {
   'content-category': newsOf,
 
   'recipes-list': () => ({
-    list: [{ card_image: '/pictures/recipe-cocoa.svg' }, { card_image: '/pictures/recipe-pancakes.svg' }],
+    list: ['recipe-cocoa', 'recipe-pancakes', 'recipe-bread'].map((picture) => ({
+      card_image: addressOf(picture),
+    })),
   }),
 
   'cross-url': () => ({ url: '/pages/partners' }),
 };
 
+const addressOf = (picture: string) => `/pictures/${picture}.svg`;
+
 function ratioOf(picture: string): number {
-  const drawing = drawPicture(`/pictures/${picture}.svg`);
+  const drawing = drawPicture(addressOf(picture));
   return drawing ? drawing.width / drawing.height : 1;
 }
 
-function newsOf({ body }: Call): object {
+function newsOf({ body, brand }: Call): object {
+  const categoryId = text(body.category_id) || text(body.id);
+  const { title, list } = articleMenuCategory(categoryId) ?? {
+    title: 'Новости и акции',
+    list: newsFor(brand.edition),
+  };
   return {
-    category: {
-      id: text(body.category_id) || text(body.id),
-      title: 'Новости и акции',
-    },
-    list: ARTICLES.map(({ id, title, lead, picture }) => {
-      const image = `/pictures/${picture}.svg`;
-      return {
-        id,
-        title,
-        text: lead,
-        img: image,
-        small_img: image,
-        images: [image],
-      };
+    category: { id: categoryId, title },
+    list: list.map(({ id, title, lead, pictures }) => {
+      const images = pictures.map(addressOf);
+      return { id, title, text: lead, img: images[0] ?? '', small_img: images[0] ?? '', images };
     }),
   };
 }

@@ -19,22 +19,23 @@ export const feedback: Endpoints = {
     const purchase = buyer.purchases.find(({ id }) => id === text(body.purchase_id));
     const date = new Date().toISOString();
     const message = text(body.message).slice(0, 1000);
-    const images = list(body.images)
-      .map(text)
-      .filter((id) => PICTURE.test(id));
+    const images = list(body.images).map(text);
+    if (!images.every((id) => PICTURE.test(id))) {
+      throw new Refusal('Картинка не найдена');
+    }
     const sale_point_id = text(body.sale_point_id) || purchase?.sale_point_id || '';
     buyer.reviews.unshift({ date, sale_point_id, rating, message, images });
     buyer.messages.unshift({
       id: randomUUID(),
-      created_at: localTime(date),
+      created_at: date,
       read: true,
       message,
       rating,
       images: JSON.stringify(
         images.map((id) => ({
           src: `/uploads/${id}`,
-          width: 100,
-          height: 100,
+          width: 640,
+          height: 640,
         })),
       ),
     });

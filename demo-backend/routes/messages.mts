@@ -1,4 +1,5 @@
-import { buyerOf, guestOrBuyer, list, type Endpoints } from '../call.mts';
+import { guestOrBuyer, list, type Endpoints } from '../call.mts';
+import { localTime } from '../dates.mts';
 
 export const messages: Endpoints = {
   'unread-messages': (call) => {
@@ -7,7 +8,8 @@ export const messages: Endpoints = {
   },
 
   'push-notification-list': (call) => ({
-    list: buyerOf(call).messages.map((message) => ({
+    // A guest's phone gets notifications, too.
+    list: (guestOrBuyer(call)?.messages ?? []).map((message) => ({
       rating: null,
       images: '[]',
       answer_message: '',
@@ -17,12 +19,13 @@ export const messages: Endpoints = {
       push_button_action_code: '',
       push_button_action_params: '',
       ...message,
+      created_at: `${localTime(message.created_at)}:00`,
     })),
   }),
 
   'push-notifications-read': (call) => {
     const ids = new Set(list(call.body.ids));
-    for (const message of buyerOf(call).messages) {
+    for (const message of guestOrBuyer(call)?.messages ?? []) {
       if (ids.has(message.id)) {
         message.read = true;
       }

@@ -7,8 +7,10 @@ const BONUS = { group: 50, post: 70 };
 const TASKS = [
   { id: 'vk-group', kind: 'group', type: 'vkontakte' },
   { id: 'ok-group', kind: 'group', type: 'odnoklassniki' },
+  { id: 'fb-group', kind: 'group', type: 'facebook' },
   { id: 'vk-post', kind: 'post', type: 'vkontakte' },
   { id: 'ok-post', kind: 'post', type: 'odnoklassniki' },
+  { id: 'fb-post', kind: 'post', type: 'facebook' },
 ] as const;
 
 export const social: Endpoints = {
@@ -18,7 +20,7 @@ export const social: Endpoints = {
       {
         title: 'ВКонтакте',
         comment: 'Новости, рецепты и розыгрыши',
-        icon_url: '/pictures/social-vk.svg',
+        icon_url: 'www/img/social-list/vk.png',
         link_url: 'https://example.com/vk',
       },
       {
@@ -30,7 +32,7 @@ export const social: Endpoints = {
       {
         title: 'Одноклассники',
         comment: 'Встречи и мастер-классы',
-        icon_url: '/pictures/social-ok.svg',
+        icon_url: 'www/img/social-list/odk.png',
         link_url: 'https://example.com/ok',
       },
     ],
@@ -64,7 +66,7 @@ export const social: Endpoints = {
         post_bonus: BONUS.post,
         is_type_vk: task.type === 'vkontakte',
         is_type_od: task.type === 'odnoklassniki',
-        is_type_fb: false,
+        is_type_fb: task.type === 'facebook',
         is_type_inst: false,
         login_url: `/pages/social-login?network=${task.type}`,
         group_url: '/pages/social-group',

@@ -1,5 +1,5 @@
 import { guestOrBuyer, record, type Call, type Endpoints } from '../call.mts';
-import { BOTTOM_MENU, SIDE_MENU } from '../data/menus.mts';
+import { BOTTOM_MENU, sideMenuOf } from '../data/menus.mts';
 import { APP_SETTINGS, shopSettings } from '../data/settings.mts';
 import { styleOf } from '../data/style.mts';
 import { variablesOf } from '../data/variables.mts';
@@ -18,7 +18,7 @@ export const startUp: Endpoints = {
     data: { style: { value: JSON.stringify(styleOf(brand)) } },
   }),
 
-  'main-menu': () => ({ side_menu: SIDE_MENU, bottom_menu: BOTTOM_MENU }),
+  'main-menu': ({ brand }) => ({ side_menu: sideMenuOf(brand), bottom_menu: BOTTOM_MENU }),
 
   // Most guests live where the first café stands; one brand asks everybody instead.
   'get-state': (call) => ({ ...(!call.brand.asksForCity && { city_id: 'spb' }), ...valuesOf(call) }),

@@ -14,7 +14,8 @@ export function page(title: string, body: string): string {
     label { display: block; margin: 12px 0; color: #7c6a5d; font-size: 14px; }
     input { display: block; width: 100%; margin-top: 4px; padding: 12px; border: 1px solid #eadfd3;
       border-radius: 10px; color: #3a2a20; font: inherit; font-size: 16px; }
-    button { width: 100%; min-height: 48px; margin: 8px 0 0; border: 0; border-radius: 12px;
+    .button { display: grid; place-content: center; text-decoration: none; }
+    button, .button { width: 100%; min-height: 48px; margin: 8px 0 0; border: 0; border-radius: 12px;
       color: #fff; background: #b54a26; font: inherit; font-weight: 600; }
     .quiet { color: #b54a26; background: #f9e6dc; }
     .pair { display: grid; grid-template-columns: 1fr 1fr; gap: 12px; }

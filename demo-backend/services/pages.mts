@@ -1,5 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 import { article } from '../data/articles.mts';
+import { latteArt } from './latte-art.mts';
 import { page } from './page.mts';
 
 /** Web pages that the app opens in a browser or a frame. */
@@ -14,9 +15,10 @@ export function servePages(app: FastifyInstance): void {
     'personal-data': `<h1>Ваши данные</h1>
       <p>Имя, телефон и день рождения нужны, чтобы вести вашу карту гостя. Никому другому мы их не отдаём и удалим, как только вы попросите.</p>`,
     'table-booking': '<h1>Столик</h1><p>Позвоните нам, и мы оставим для вас место у окна.</p>',
-    'social-group':
-      '<h1>Мы рады знакомству</h1><p>Вступите в группу и вернитесь в приложение за бонусами.</p>',
-    'social-post': '<h1>Готово</h1><p>Запись опубликована. Вернитесь в приложение за бонусами.</p>',
+    'fireside-menu': `<h1>Меню вечера</h1>
+      <p><b>Какао с зефиром</b><br>290 ₽, второе — 145 ₽</p>
+      <p><b>Тыквенный суп</b><br>С семечками и сливками, 360 ₽</p>
+      <p><b>Яблочный пирог</b><br>Тёплый, с шариком пломбира, 320 ₽</p>`,
   };
 
   app.get<{ Params: { name: string } }>('/pages/:name', async ({ params: { name } }, reply) => {
@@ -37,14 +39,12 @@ export function servePages(app: FastifyInstance): void {
       ),
   );
 
-  // Signing in to a network ends at an address that carries its answer.
-  app.get<{ Querystring: { network?: string } }>('/pages/social-login', async ({ query }, reply) => {
-    const answer = query.network === 'vkontakte' ? 'code=demo' : 'access_token=demo&expires=0';
-    return reply.redirect(`/pages/social-group#${answer}`);
-  });
+  app.get('/pages/latte-art', async (_request, reply) =>
+    reply.type('text/html; charset=utf-8').send(latteArt()),
+  );
 }
 
 function story(id: string): string {
-  const { title, text, picture } = article(id)!;
-  return `<img src="/pictures/${picture}.svg" alt=""><h1>${title}</h1>${text}`;
+  const { title, text, pictures } = article(id)!;
+  return `<img src="/pictures/${pictures[0]}.svg" alt=""><h1>${title}</h1>${text}`;
 }

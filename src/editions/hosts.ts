@@ -39,3 +39,6 @@ export const OSTRAVEL_LINKS = { tableBooking: '/pages/table-booking', giftArticl
  */
 export const MAPS = { script: 'https://api-maps.yandex.ru/2.1/', apikey: '', suggest_apikey: '' };
 export const MAP_SERVICE = '/map';
+
+/** Part of an address that tells that a step in a social network is done; the backend's pages lead there as well. */
+export const SOCIAL_DONE = '/pages/social-done';
