@@ -6,9 +6,18 @@ import type {
   BrandRatingListAnswer,
   BrandRatingRequest,
   ContentItemAnswer,
+  ContentListAnswer,
   PushDevice,
+  PushMessage,
+  RecipesAnswer,
+  UploadedImage,
 } from './types/content';
-import type { SocialEarnBonusItem, SocialEarnBonusList, SocialEarnBonusQuery } from './types/social';
+import type {
+  SocialEarnBonusItem,
+  SocialEarnBonusList,
+  SocialEarnBonusQuery,
+  SocialListAnswer,
+} from './types/social';
 import type { Id } from './types/id';
 
 /**
@@ -21,7 +30,7 @@ export class ApiService extends ShopEndpoints {
     return this.post('content-item', { id });
   }
 
-  contentList(request: { category_id: Id; city_id?: Id }): Promise<ApiResponse> {
+  contentList(request: { category_id: Id; city_id?: Id }): Promise<ContentListAnswer> {
     return this.post('content-list', request);
   }
 
@@ -29,7 +38,7 @@ export class ApiService extends ShopEndpoints {
     return this.cached('content-category', { id, city_id: cityId }, force);
   }
 
-  pushNotificationList(): Promise<ListAnswer<unknown>> {
+  pushNotificationList(): Promise<ListAnswer<PushMessage>> {
     return this.post('push-notification-list', {});
   }
 
@@ -65,7 +74,7 @@ export class ApiService extends ShopEndpoints {
   }
 
   /** The form holds the picture file under "image". */
-  uploadImage(form: FormData): Promise<ApiResponse> {
+  uploadImage(form: FormData): Promise<UploadedImage> {
     return this.post('upload-image', form);
   }
 
@@ -78,11 +87,11 @@ export class ApiService extends ShopEndpoints {
     return this.cached('update-quality-review', request, force);
   }
 
-  recipesList(): Promise<ApiResponse> {
+  recipesList(): Promise<RecipesAnswer> {
     return this.post('recipes-list', {});
   }
 
-  socialList(force?: boolean): Promise<ApiResponse> {
+  socialList(force?: boolean): Promise<SocialListAnswer> {
     return this.cached('social-list', undefined, force);
   }
 
@@ -94,7 +103,7 @@ export class ApiService extends ShopEndpoints {
     return this.cached('social-earn-bonus-item', request, force);
   }
 
-  socialVkGetToken(request: { code: string }): Promise<ApiResponse> {
+  socialVkGetToken(request: { code: string }): Promise<ApiResponse & { token: string }> {
     return this.post('social-vkontakte-get-token', request);
   }
 

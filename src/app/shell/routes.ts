@@ -22,17 +22,61 @@ export const routes: Routes = [
   // Every way into the app leads here, so this page comes with the app itself.
   { path: 'main', component: MainPage, resolve: { data: () => inject(MainPageDataLoader).resolve() } },
 
-  { path: 'content/list/:id', ...standIn('Новости', 'content_category') },
-  { path: 'content/show/:id', ...standIn('Новость') },
-  { path: 'recipes/list', canActivate: [signedIn], ...standIn('Рецепты') },
-  { path: 'feedback/list', canActivate: [signedIn], ...standIn('Отзывы', 'feedback') },
-  { path: 'social/list', ...standIn('Мы в соцсетях', 'social_list') },
+  {
+    path: 'content/list/:id',
+    ...withLoader(
+      () => import('../content/articles/content-list.page').then((m) => m.ContentListPage),
+      () => import('../content/articles/content-list.loader').then((m) => m.ContentListLoader),
+    ),
+  },
+  {
+    path: 'content/show/:id',
+    ...withLoader(
+      () => import('../content/articles/content-show.page').then((m) => m.ContentShowPage),
+      () => import('../content/articles/content-item.loader').then((m) => m.ContentItemLoader),
+    ),
+  },
+  {
+    path: 'recipes/list',
+    canActivate: [signedIn],
+    ...withLoader(
+      () => import('../content/recipes/recipes-list.page').then((m) => m.RecipesListPage),
+      () => import('../content/recipes/recipes-list.loader').then((m) => m.RecipesListLoader),
+    ),
+  },
+  {
+    path: 'feedback/list',
+    canActivate: [signedIn],
+    ...withLoader(
+      () => import('../content/feedback/feedback-list.page').then((m) => m.FeedbackListPage),
+      () => import('../content/feedback/feedback-list.loader').then((m) => m.FeedbackListLoader),
+    ),
+  },
+  {
+    path: 'social/list',
+    ...withLoader(
+      () => import('../content/social/social-list.page').then((m) => m.SocialListPage),
+      () => import('../content/social/social-list.loader').then((m) => m.SocialListLoader),
+    ),
+  },
   {
     path: 'social/earn_bonus_list',
     canActivate: [signedIn],
-    ...standIn('Бонусы за репосты', 'social_earn_bonus'),
+    ...withLoader(
+      () => import('../content/social/social-earn-bonus-list.page').then((m) => m.SocialEarnBonusListPage),
+      () =>
+        import('../content/social/social-earn-bonus-list.loader').then((m) => m.SocialEarnBonusListLoader),
+    ),
   },
-  { path: 'social/earn_bonus_item/:type/:id', canActivate: [signedIn], ...standIn('Бонусы за репост') },
+  {
+    path: 'social/earn_bonus_item/:type/:id',
+    canActivate: [signedIn],
+    ...withLoader(
+      () => import('../content/social/social-earn-bonus-item.page').then((m) => m.SocialEarnBonusItemPage),
+      () =>
+        import('../content/social/social-earn-bonus-item.loader').then((m) => m.SocialEarnBonusItemLoader),
+    ),
+  },
 
   { path: 'profile/view', canActivate: [signedIn], ...standIn('Профиль', 'profile') },
   {

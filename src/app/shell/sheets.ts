@@ -1,5 +1,4 @@
 import { sheet, type FutureScreen, type Sheet, type SheetSize } from '../core/sheets/sheet';
-import type { Id } from '../backend/types/id';
 
 const signIn = () => import('../auth/sign-in-sheets');
 
@@ -163,8 +162,20 @@ export const SHEETS = {
   SignupServiceListModal: soon('large-height'),
 
   // Content
-  ContentShowModal: soon<{ itemId: Id | null | undefined; closeAll: boolean }>('auto-height'),
-  DefaultContentModalComponent: soon<{ itemId: Id }>('medium-height'),
-  FeedbackAddModal: soon<{ orderFromPurchase: Id }>('auto-height'),
-  MessagesListModal: soon<{ fromPush: boolean }>('large-height'),
+  ContentShowModal: sheet(
+    () => import('../content/articles/content-show.modal').then((m) => m.ContentShowModal),
+    'auto-height',
+  ),
+  DefaultContentModalComponent: sheet(
+    () => import('../content/articles/default-content.modal').then((m) => m.DefaultContentModalComponent),
+    'medium-height',
+  ),
+  FeedbackAddModal: sheet(
+    () => import('../content/feedback/feedback-add.modal').then((m) => m.FeedbackAddModal),
+    'auto-height',
+  ),
+  MessagesListModal: sheet(
+    () => import('../content/messages/messages-list.modal').then((m) => m.MessagesListModal),
+    'large-height',
+  ),
 };

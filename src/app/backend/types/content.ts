@@ -17,10 +17,52 @@ export interface ContentItem {
   /** `organization_brand_ids` names the café's brands: "{id}" or "{id,id}". */
   physical_sale_point: Partial<SalePoint> & { organization_brand_ids?: string };
   custom_css: string;
+  /** Markup of an embedded player. */
+  video_url?: string;
+  /** Name of the event that a tap on the button reports. */
+  button_element_code?: string;
 }
 
 export interface ContentItemAnswer extends ApiResponse {
   item: ContentItem;
+}
+
+/** An article as its category lists it. */
+export interface ContentListEntry {
+  id: Id;
+  /** May hold HTML. */
+  title: string;
+  text: string;
+  img: string;
+  small_img?: string;
+  images?: string[];
+}
+
+export interface ContentListAnswer extends ApiResponse {
+  category?: { title: string };
+  list: ContentListEntry[];
+}
+
+export interface RecipesAnswer extends ApiResponse {
+  list: { card_image: string }[];
+}
+
+/** What the organization wrote to the buyer, or he to it. */
+export interface PushMessage {
+  id: Id;
+  created_at: string;
+  read: boolean;
+  message: string;
+  /** Set on the buyer's own feedback. */
+  rating?: number | null;
+  /** JSON text of a list of {`src`, `width`, `height`}. */
+  images?: string;
+  answer_message?: string;
+  answered_at?: string;
+  push_image_url?: string;
+  push_button_title?: string;
+  push_button_action_code?: string;
+  push_button_action_params?: string;
 }
 
 /** This device as a receiver of push messages. */
@@ -42,6 +84,10 @@ export interface BrandRatingRequest {
   type: 'restaurant' | 'takeAway' | 'delivery';
   /** Ids given by the picture upload. */
   images: Id[];
+}
+
+export interface UploadedImage extends ApiResponse {
+  imageId: Id;
 }
 
 export interface BrandRating {

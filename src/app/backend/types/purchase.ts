@@ -43,6 +43,8 @@ export interface Purchase extends HistoryEntry {
   order_id?: Id;
   /** Code of its `OrderType`; missing at the till. */
   order_type?: number;
+  physical_sale_point_id?: Id;
+  physical_sale_point_name?: string;
   /** What was bought, a line each. */
   items?: string[];
 }

@@ -9,7 +9,7 @@ import { ZentorIntegrationStateService } from '../../backend/tracker/zentor-inte
 import { CartStore } from '../../ordering/cart/cart.store';
 import { OrderService } from '../../ordering/cart/order.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
-import { PushService } from '../../content/push.service';
+import { PushService } from '../../content/messages/push.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { NavService } from '../../core/nav/nav.service';
@@ -78,7 +78,7 @@ async function start(given: ReturnType<typeof parts>): Promise<void> {
     [CartStore, given.cart],
     [OrderService, { init: () => undefined }],
     [ShopCartService, { init: ready }],
-    [PushService, { supportCommandAlive: true }],
+    [PushService, { supportCommandAlive: true, init: ready }],
     [AppSettingsStateService, given.settings],
     [
       AppStateService,

@@ -5,7 +5,7 @@ import { Session } from '../../backend/session';
 import { ZentorIntegrationStateService } from '../../backend/tracker/zentor-integration-state.service';
 import type { AppStartAnswer, AppStartRequest } from '../../backend/types/app-start';
 import type { StyleSettings } from '../../backend/types/style';
-import { PushService } from '../../content/push.service';
+import { PushService } from '../../content/messages/push.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { pageGlobals } from '../../core/start/page-globals';
 import { StyleStateService } from '../../core/style/style-state.service';

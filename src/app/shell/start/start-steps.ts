@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
 import { AuthService } from '../../backend/auth.service';
+import { PushService } from '../../content/messages/push.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { NavService } from '../../core/nav/nav.service';
 import { pageGlobals } from '../../core/start/page-globals';
@@ -36,6 +37,8 @@ export const FIRST_STEPS: readonly StartStep[] = [
 /** Run behind the first picture, with today's settings, or with the last run's when there is no connection. */
 export const NEXT_STEPS: readonly StartStep[] = [
   demandUpdate,
+  // A tapped notification may have started the app. The buyer may take his time with the permission.
+  () => void inject(PushService).init(),
   loadMainMenu,
   () => inject(CityQuestionService).updateCityId(),
   forBuyer(() => inject(OfflineStageService).cacheOfflineData()),

@@ -1,10 +1,10 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { ActivatedRouteSnapshot } from '@angular/router';
-import { ApiService } from '../backend/api.service';
-import type { SocialEarnBonusItem, SocialEarnBonusQuery } from '../backend/types/social';
-import { FetchLoader } from '../core/loader/data-loader';
-import { fillModel } from '../core/loader/fill-model';
-import { LoadableModel } from '../core/loader/loadable-model';
+import { ApiService } from '../../backend/api.service';
+import type { SocialEarnBonusItem, SocialEarnBonusQuery } from '../../backend/types/social';
+import { FetchLoader } from '../../core/loader/data-loader';
+import { fillModel } from '../../core/loader/fill-model';
+import { LoadableModel } from '../../core/loader/loadable-model';
 
 /** One group to join or one post to share, and what it earns. */
 export class SocialEarnBonusItemModel extends LoadableModel {

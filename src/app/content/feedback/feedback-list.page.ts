@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { InlineStyleBase } from '../../core/inline-style/inline-style-base';
+import { DatexPipe } from '../../core/pipes/datex.pipe';
+import { StyleStateService } from '../../core/style/style-state.service';
+import { VarTextPipe } from '../../core/variables/var-text.pipe';
+import { BottomMenuComponent } from '../../navigation/bottom-menu/bottom-menu.component';
+import { PageHeaderComponent } from '../../navigation/page-header/page-header.component';
+import type { FeedbackListModel } from './feedback-list.loader';
+
+/** What the buyer has said about the cafés. */
+@Component({
+  selector: 'app-feedback',
+  imports: [BottomMenuComponent, DatexPipe, IonContent, PageHeaderComponent, VarTextPipe],
+  template: `
+    <app-page-header back [messages]="false" [title]="'rating.header.title' | var_text" />
+    <ion-content>
+      <main class="page-body">
+        @for (feedback of data().list(); track $index) {
+          <article>
+            <header>
+              <div>
+                <p>
+                  <i class="app-icon-date" aria-hidden="true"></i> {{ feedback.date | datex: 'dd.MM.yyyy' }}
+                </p>
+                @if (feedback.sale_poin_name) {
+                  <p><i class="app-icon-placeholder" aria-hidden="true"></i> {{ feedback.sale_poin_name }}</p>
+                }
+              </div>
+              <b [attr.aria-label]="'Оценка: ' + feedback.rating">{{ feedback.rating }}</b>
+            </header>
+            <p class="message">{{ feedback.message }}</p>
+          </article>
+        }
+      </main>
+    </ion-content>
+    <app-bottom-menu action="feedback" />
+  `,
+  styleUrl: './feedback-list.page.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FeedbackListPage extends InlineStyleBase {
+  private readonly style = inject(StyleStateService);
+
+  readonly data = input.required<FeedbackListModel>();
+
+  protected override inlineCss(): string {
+    return `.element header { background: ${this.style.getElementBackgroundColor()}; color: ${this.style.getElementTextColor()}; }`;
+  }
+}
