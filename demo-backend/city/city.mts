@@ -145,13 +145,8 @@ function highways(design: CityDesign, { edge, streets }: Town, isSea: (spot: Spo
     ];
     // Out of town they go on from the avenue that ends nearest.
     const [start] = ends.toSorted((one, other) => distance(one, at(radius)) - distance(other, at(radius)));
-    return soften([
-      start ?? at(radius * 0.9),
-      at(radius),
-      middle,
-      at(away * 1.8, bend),
-      at(away * 4, bend * 2),
-    ]);
+    const country = soften([at(radius), middle, at(away * 1.8, bend), at(away * 4, bend * 2)]);
+    return [start ?? at(radius * 0.9), ...country];
   });
   return [ring, ...ways]
     .flatMap((way) => dryParts(way, isSea))

@@ -27,6 +27,7 @@ export const purchases: Endpoints = {
       id: purchase.id,
       order_id: purchase.order_id ?? null,
       order_type: ORDER_TYPES[purchase.type] ?? null,
+      items: purchase.items.map(({ name }) => name),
       physical_sale_point_id: purchase.sale_point_id,
       physical_sale_point_name: salePoint(purchase.sale_point_id)?.name ?? '',
     }));

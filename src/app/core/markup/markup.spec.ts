@@ -28,7 +28,7 @@ it.each([
   ],
   ['<img src="x" onerror="steal()"><script>steal()</script>', '<img src="x">'],
   ['<a href="javascript:steal()">Меню</a>', '<a>Меню</a>'],
-  ['<iframe src="javascript:steal()"></iframe>', '<iframe></iframe>'],
+  ['<iframe src="javascript:steal()"></iframe><iframe src="http://video.ru/1"></iframe>', ''],
 ])('leaves of the markup %s only what is harmless', (html, clean) => {
   expect(sanitizeMarkup(html)).toBe(clean);
 });
