@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  signal,
+  untracked,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
@@ -74,7 +82,10 @@ export class MainPageMapComponent {
 
   constructor() {
     inject(YandexMapsService).updatePosition();
-    effect(() => void this.loadSalePoints(this.cart.cityId(), this.cart.brandId()));
+    effect(() => {
+      const [cityId, brandId] = [this.cart.cityId(), this.cart.brandId()];
+      untracked(() => void this.loadSalePoints(cityId, brandId));
+    });
   }
 
   protected async onAddressClick(salePointInfo: SalePoint): Promise<void> {
