@@ -1,0 +1,153 @@
+import { TestBed } from '@angular/core/testing';
+import { BehaviorSubject, NEVER } from 'rxjs';
+import { PATIENCE } from '../../../testing/patience';
+import { AlertService } from '../../core/alert/alert.service';
+import { GeolocationService } from '../../core/geoposition/geolocation.service';
+import { NewAddressService } from '../../ordering/addresses/new-address.service';
+import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
+import { KeyboardDevice } from '../../platform/keyboard-device';
+import { MapsDevice } from '../../platform/maps/maps-device';
+import type { GeocodeAnswer, Pair } from '../../platform/maps/ymaps';
+import { PlatformService } from '../../platform/platform.service';
+import { DeliveryAddressMapAddModal } from './delivery-address-map-add.modal';
+import { DeliveryZonesMapService } from './delivery-zones-map.service';
+
+const HOME = { latitude: 59.93, longitude: 30.34 };
+
+function found(premise: string): GeocodeAnswer {
+  return {
+    metaData: { geocoder: { request: '' } },
+    geoObjects: {
+      get: () => ({
+        geometry: { getCoordinates: () => [59.95, 30.3] },
+        getAddressLine: () => `Россия, Ленинградская область, Заречный, Садовая улица, ${premise}`,
+        getLocalities: () => ['Заречный'],
+        getThoroughfare: () => 'Садовая улица',
+        getPremiseNumber: () => premise,
+      }),
+    },
+  };
+}
+
+/** The sheet with its map; geocoding answers when the test says so. */
+async function open(save = vi.fn(async (_address: object): Promise<void> => undefined)) {
+  vi.stubGlobal(
+    'ResizeObserver',
+    class {
+      observe() {}
+      disconnect() {}
+    },
+  );
+  const questions: { what: unknown; answer: (answer: GeocodeAnswer) => void }[] = [];
+  const position = new BehaviorSubject<typeof HOME | null>(HOME);
+  const setCenter = vi.fn();
+  let center: Pair = [59.93, 30.34];
+  let endMove = () => {};
+  class Map {
+    geoObjects = { add: () => {}, remove: () => {} };
+    container = { fitToViewport: () => {} };
+    events = { add: (_: string, listener: () => void) => (endMove = listener) };
+    getCenter = () => center;
+    setCenter = setCenter;
+    destroy = () => {};
+  }
+  const ymaps = {
+    Map,
+    Placemark: class {},
+    geocode: (what: unknown) => new Promise<GeocodeAnswer>((answer) => questions.push({ what, answer })),
+    suggest: async () => [{ value: 'Садовая 5' }],
+  };
+  const error = vi.fn(async (_error: unknown) => true as const);
+  const provide = (token: unknown, useValue: object) => ({ provide: token, useValue });
+  TestBed.configureTestingModule({
+    providers: [
+      provide(AlertService, { error }),
+      provide(GeolocationService, { position, requestPosition: async () => undefined }),
+      provide(NewAddressService, { save }),
+      provide(ShopSettingsStore, { is_send_city_name_if_street_is_missing: () => false }),
+      provide(KeyboardDevice, { willShow: NEVER, willHide: NEVER, hide: async () => undefined }),
+      provide(MapsDevice, { load: async () => ymaps }),
+      provide(PlatformService, { width: 390, height: 844 }),
+      provide(DeliveryZonesMapService, { draw: async () => [] }),
+    ],
+  });
+  const fixture = TestBed.createComponent(DeliveryAddressMapAddModal);
+  const dismiss = vi.fn(async () => true);
+  Object.assign(fixture.componentInstance, { modal: { dismiss } });
+  fixture.autoDetectChanges();
+  await vi.waitFor(() => expect(setCenter).toHaveBeenCalled(), PATIENCE);
+  const host = fixture.nativeElement as HTMLElement;
+  return {
+    questions,
+    position,
+    setCenter,
+    save,
+    error,
+    dismiss,
+    address: () => host.querySelector('ion-textarea')?.value,
+    moveTo: (place: Pair) => {
+      center = place;
+      endMove();
+    },
+    tapSave: () => host.querySelector<HTMLElement>('app-footer-button ion-button')?.click(),
+    pick: async () => {
+      host
+        .querySelector('ion-textarea')
+        ?.dispatchEvent(new CustomEvent('ionInput', { detail: { value: 'сад' } }));
+      await vi.waitFor(() => host.querySelector<HTMLElement>('[role=option]')!.click(), PATIENCE);
+    },
+  };
+}
+
+it('shows the house under the pin, whichever answer comes last', async () => {
+  const { questions, address, moveTo } = await open();
+  moveTo([59.91, 30.31]);
+  moveTo([59.92, 30.32]);
+  await vi.waitFor(() => expect(questions).toHaveLength(2), PATIENCE);
+  questions[1]?.answer(found('2'));
+  await vi.waitFor(() => expect(address()).toContain('улица, 2'), PATIENCE);
+  questions[0]?.answer(found('1'));
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(address()).toContain('улица, 2');
+});
+
+it('leaves a picked address alone when the phone finds its place late', async () => {
+  const { questions, position, setCenter, pick } = await open();
+  await pick();
+  await vi.waitFor(() => expect(questions).toHaveLength(1), PATIENCE);
+  questions[0]?.answer(found('5'));
+  await vi.waitFor(() => expect(setCenter).toHaveBeenLastCalledWith([59.95, 30.3], 16), PATIENCE);
+  position.next({ latitude: 59.8, longitude: 30.2 });
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(setCenter).toHaveBeenLastCalledWith([59.95, 30.3], 16);
+});
+
+it('saves once, and names the region where the town alone isn’t enough', async () => {
+  const refusal = { error_description: 'Не удалось определить координаты по указанному адресу' };
+  const save = vi.fn(async (address: object) => {
+    if ((address as { city: string }).city === 'Заречный') {throw refusal;}
+  });
+  const { questions, address, moveTo, tapSave, dismiss, error } = await open(save);
+  tapSave();
+  await vi.waitFor(
+    () => expect(error).toHaveBeenCalledWith(expect.stringContaining('обязательными')),
+    PATIENCE,
+  );
+  expect(save).not.toHaveBeenCalled();
+
+  moveTo([59.91, 30.31]);
+  await vi.waitFor(() => expect(questions).toHaveLength(1), PATIENCE);
+  questions[0]?.answer(found('12к3с2'));
+  await vi.waitFor(() => expect(address()).toContain('12к3с2'), PATIENCE);
+  tapSave();
+  tapSave();
+  await vi.waitFor(() => expect(dismiss).toHaveBeenCalledWith(true), PATIENCE);
+  expect(save.mock.calls).toHaveLength(2);
+  expect(save.mock.lastCall?.[0]).toMatchObject({
+    city: 'Россия, Ленинградская область,  Заречный',
+    street: 'Садовая улица',
+    house: '12',
+    bld: '3',
+    str: '2',
+  });
+});
