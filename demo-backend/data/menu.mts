@@ -28,6 +28,8 @@ interface DishDetails {
   set?: { name: string; from: string[] }[];
   /** Why the dish can't be ordered now. */
   off?: string;
+  /** Not to be advertised: it goes without its badge. */
+  isHidden?: boolean;
   /** Whether it is back tomorrow. */
   isSoldOutToday?: boolean;
   /** The dish whose picture it shows, if not its own. */
@@ -107,7 +109,7 @@ const CAFE_MENU: Category[] = [
       dish('cheese-bun', 'Булочки с сыром', 'Три штуки, прямо из печи', 190, '150 г'),
       dish('muffin', 'Маффин с черникой', 'Целая горсть ягод внутри', 190, '110 г'),
       dish('cherry-pie', 'Пирог с вишней', 'Песочное тесто и вишня без косточек', 280, '160 г', { badge: 'new' }),
-      dish('bread', 'Хлеб на закваске', 'Пшенично-ржаной, печём ночью', 260, '500 г'),
+      dish('bread', 'Хлеб на закваске', 'Пшенично-ржаной, печём ночью', 260, '500 г', { badge: 'hit', isHidden: true }),
       dish('cookie', 'Печенье с шоколадом', 'На развес, с морской солью', 140, '100 г', { isByWeight: true }),
     ],
   },
@@ -202,6 +204,7 @@ const CAFE_MENU: Category[] = [
       }),
     ],
   },
+  { id: 'gift-cards', name: 'Подарочные карты', description: 'Для тех, у кого всё есть', dishes: [], link: '/pages/gift-cards' },
 ];
 
 /** What is on offer; `DEMO_MENU=big` makes a thousand dishes of it, to see how the app bears that. */

@@ -54,7 +54,7 @@ function describe(dish: Dish) {
     badge_is_active: Boolean(dish.badge),
     badge_style: '',
     active: !dish.off,
-    hidden: false,
+    hidden: !!dish.isHidden,
     available_today: !dish.isSoldOutToday,
     error_message: dish.off ?? '',
     allowed_physical_sale_points: dish.onlyAt ?? [],

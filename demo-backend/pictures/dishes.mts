@@ -27,6 +27,7 @@ const CATEGORIES: Record<string, string> = {
   soups: 'borsch',
   mains: 'salmon',
   sets: 'morning-set',
+  'gift-cards': 'macarons',
 };
 
 /** A dish around 0, 0, for pictures that put it on a table of their own. */
