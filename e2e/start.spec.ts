@@ -113,9 +113,9 @@ test.describe('with a working network', () => {
     await test.step('The chosen organization opens, at the next start as well', async () => {
       await country.tap();
       await confirm.tap();
-      await expect(mainPage(page)).toContainText('Quorvik');
+      await expect(mainPage(page).locator('block-card-quorvik')).toBeVisible();
       await page.reload();
-      await expect(mainPage(page)).toContainText('Quorvik');
+      await expect(mainPage(page).locator('block-card-quorvik')).toBeVisible();
     });
   });
 });

@@ -1,5 +1,7 @@
 import { inject, Injectable, signal, type Type } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
 import type { Variants } from '../../editions/editions';
+import { AppStateService } from '../core/app-state/app-state.service';
 import { OrgService } from '../core/org/org.service';
 import type { CardBlockBase } from './frame/card-block-base';
 
@@ -65,6 +67,7 @@ export const CARD_BLOCKS: Variants<() => Promise<CardBlock>> = {
 /** Loads the one card that this build shows. */
 @Injectable({ providedIn: 'root' })
 export class CardBlocks {
+  private readonly appState = inject(AppStateService);
   private readonly org = inject(OrgService);
   private readonly loaded = signal<CardBlock | undefined>(undefined);
 
@@ -73,6 +76,8 @@ export class CardBlocks {
 
   async load(): Promise<void> {
     if (!this.loaded()) {
+      // Where there are several, the organization of this run is known only then.
+      await firstValueFrom(this.appState.readyToLoad);
       this.loaded.set(await this.org.variant(CARD_BLOCKS)());
     }
   }
