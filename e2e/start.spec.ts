@@ -172,6 +172,20 @@ test.describe('when the backend refuses the app', () => {
     });
   }
 
+  test('a token that is never accepted gives way to a new one', async ({ page }) => {
+    let refused = '';
+    await page.route('**/api/**', (route) => {
+      const token = route.request().headers()['authorization'] ?? '';
+      refused ||= token;
+      const answer = { success: false, error_description: 'Ошибка авторизации' };
+      return token === refused ? route.fulfill({ json: answer }) : route.continue();
+    });
+    await page.goto('/');
+    await page.getByRole('button', { name: 'OK' }).tap();
+    await expect(mainPage(page)).toBeVisible();
+    await expect(alerts(page)).toHaveCount(0);
+  });
+
   test('a vanished organization is told, and the app starts anew', async ({ page }) => {
     await page.route('**/api/app-start', (route) =>
       route.fulfill({ json: { success: false, error_description: 'Организация не найдена' } }),

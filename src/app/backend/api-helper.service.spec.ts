@@ -10,7 +10,10 @@ const NO_CONNECTION = 'Проверьте стабильность подклю�
 const SIGNED_IN = { org_token: 'session', org_isClientBuyerLogin: 'true' };
 
 beforeEach(() => vi.useFakeTimers());
-afterEach(() => vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  sessionStorage.clear();
+});
 
 async function start(stored?: Record<string, string>) {
   const client = startBackendClient(stored);
@@ -106,6 +109,32 @@ describe('a restart', () => {
     expect(nav.mainWithReload).toHaveBeenCalledTimes(1);
     expect(device.stored).toHaveProperty('AppState');
     expect(settled).not.toHaveBeenCalled();
+  });
+
+  it.each([
+    ['texts', over, undefined],
+    ['a status 401', {}, { status: 401, statusText: 'no' }],
+  ])('does not go on for ever when %s refuse the token each time', async (_case, answer, init) => {
+    const stored: Record<string, string> = { ...SIGNED_IN };
+    const runs = [];
+    for (let run = 0; run < 3; run++) {
+      TestBed.resetTestingModule();
+      const { exchange, alerts, nav, device } = await start(stored);
+      const settled = await exchange(answer, init);
+      await vi.advanceTimersByTimeAsync(6000);
+      Object.assign(stored, device.stored);
+      runs.push({
+        told: alerts.alert.mock.calls.length,
+        restarts: nav.mainWithReload.mock.calls.length,
+        isSameToken: stored['org_token'] === 'session',
+        isAnswered: settled.mock.calls.length > 0,
+      });
+    }
+    expect(runs).toEqual([
+      { told: 1, restarts: 1, isSameToken: true, isAnswered: false },
+      { told: 0, restarts: 1, isSameToken: false, isAnswered: false },
+      { told: 0, restarts: 0, isSameToken: false, isAnswered: true },
+    ]);
   });
 
   it('of an app whose organization is gone follows its message', async () => {

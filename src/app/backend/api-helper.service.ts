@@ -98,7 +98,7 @@ export class ApiHelperService extends InitializableService {
       void this.restart.restart('Приложение больше не работает. Вы можете его удалить.');
       return unanswered();
     }
-    if (RESTART_TEXTS.includes(answer?.error_description)) {
+    if (RESTART_TEXTS.includes(answer?.error_description) && this.restart.nextRemedy) {
       void this.logoutReloadApp(true);
       return unanswered();
     }
@@ -192,30 +192,41 @@ export class ApiHelperService extends InitializableService {
     return entry.response ?? null;
   }
 
-  /** Tells the buyer and starts the app anew: when he taps "OK", or after five seconds. */
+  /**
+   * Tells the buyer and starts the app anew: when he taps "OK", or after five seconds. Refused again
+   * right after that, the app goes on as a guest's, without another word.
+   */
   async logoutReloadApp(clearStorage: boolean): Promise<void> {
-    if (this.isRestarting) {
+    const remedy = this.restart.nextRemedy;
+    if (this.isRestarting || !remedy) {
       return;
     }
     this.isRestarting = true;
+    if (remedy === 'same token') {
+      await this.announceRestart();
+    }
+    // The restart comes whatever goes wrong with the dialog or the store.
+    await Promise.allSettled([this.alerts.removeAllAlerts(), clearStorage && this.storage.clear()]);
+    await this.restart.restartWith(remedy);
+  }
+
+  /** What the caller of a failed request gets; nothing when the session is over and the app restarts. */
+  handleApiErr({ error, url: path }: { error: unknown; url: string }): ApiFailure | undefined {
+    const isRefused = (error as Partial<HttpErrorResponse>).status === 401;
+    if (isRefused && (this.session.isLogged() || this.restart.nextRemedy === 'new token')) {
+      void this.logoutReloadApp(false);
+      return undefined;
+    }
+    return { error_description: NO_CONNECTION, url: this.url + path };
+  }
+
+  private async announceRestart(): Promise<void> {
     const agreed = this.alerts.alert(
       'Ошибка',
       'Произошла ошибка соединения, требуется перезапуск приложения. Автоматический перезапуск произойдет через 5 секунд',
     );
     const timeout = new Promise((resolve) => setTimeout(resolve, RESTART_DELAY_MS));
-    // The restart comes whatever goes wrong with the dialog or the store.
     await Promise.race([agreed.catch(() => timeout), timeout]);
-    await Promise.allSettled([this.alerts.removeAllAlerts(), clearStorage && this.storage.clear()]);
-    await this.restart.restart();
-  }
-
-  /** What the caller of a failed request gets; nothing when the session is over and the app restarts. */
-  handleApiErr({ error, url: path }: { error: unknown; url: string }): ApiFailure | undefined {
-    if ((error as Partial<HttpErrorResponse>).status === 401 && this.session.isLogged()) {
-      void this.logoutReloadApp(false);
-      return undefined;
-    }
-    return { error_description: NO_CONNECTION, url: this.url + path };
   }
 
   /** Tells the buyer of a bad network. */

@@ -5,6 +5,14 @@ import { Session } from './session';
 
 const RELOAD_DELAY_MS = 500;
 
+/** How a restart answers a session that the backend refuses. */
+type Remedy = 'same token' | 'new token';
+
+/** Where the next run finds it; a closed app forgets it. */
+const REMEDY_KEY = 'restartRemedy';
+/** A refusal later than this has another reason. */
+const REMEDY_MS = 60_000;
+
 /** Signs out and starts the app anew, once a run. */
 @Injectable({ providedIn: 'root' })
 export class RestartService {
@@ -13,6 +21,29 @@ export class RestartService {
   private readonly nav = inject(NavService);
 
   private isStarted = false;
+
+  /** What the restart just before this run has tried; a refusal right after it asks for more. */
+  private lastRemedy = sessionStorage.getItem(REMEDY_KEY) as Remedy | null;
+
+  constructor() {
+    sessionStorage.removeItem(REMEDY_KEY);
+    if (this.lastRemedy === 'same token') {
+      setTimeout(() => (this.lastRemedy = null), REMEDY_MS);
+    }
+  }
+
+  /** What to try against a refused session; nothing when the backend has refused a new one, too. */
+  get nextRemedy(): Remedy | undefined {
+    return this.lastRemedy ? (this.lastRemedy === 'same token' ? 'new token' : undefined) : 'same token';
+  }
+
+  async restartWith(remedy: Remedy): Promise<void> {
+    sessionStorage.setItem(REMEDY_KEY, remedy);
+    if (remedy === 'new token') {
+      this.session.renewToken();
+    }
+    await this.restart();
+  }
 
   /** A message is shown first. */
   async restart(message?: string): Promise<void> {

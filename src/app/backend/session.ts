@@ -40,11 +40,16 @@ export class Session extends InitializableService {
       this.token = String(storedToken);
       this.loggedIn.set(isTrue(this.settings.get('isClientBuyerLogin')));
     } else {
-      this.token = this.guid.random();
-      this.settings.set('token', this.token);
+      this.renewToken();
       this.setLoggedIn(false);
     }
     this.initResolve();
+  }
+
+  /** For a token that the backend refuses for good; the buyer has to sign in again. */
+  renewToken(): void {
+    this.token = this.guid.random();
+    this.settings.set('token', this.token);
   }
 
   signIn(): void {
