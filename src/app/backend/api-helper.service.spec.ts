@@ -4,6 +4,7 @@ import { AppSettingsStateService } from '../core/app-settings/app-settings-state
 import { ApiHelperService } from './api-helper.service';
 import { ApiService } from './api.service';
 import { AuthService } from './auth.service';
+import type { AppStartRequest } from './types/app-start';
 import type { ApiResponse } from './types/api-response';
 
 const NO_CONNECTION = 'Проверьте стабильность подключения к интернету';
@@ -226,6 +227,26 @@ describe('stored answers', () => {
       await vi.advanceTimersByTimeAsync(10);
     }
     expect(Object.keys(device.stored).filter((key) => key.includes('order-code'))).toHaveLength(kept);
+  });
+
+  it('of "app-start" make room for the newest, and for nothing else', async () => {
+    const { http, device } = await start({
+      ...SIGNED_IN,
+      'org_app-start_{"app_version":"3.0.0"}': entry(5),
+      'org_app-start_style': 'style',
+      'other_app-start_{}': 'another organization',
+    });
+    const request = { app_version: '3.1.0' } as AppStartRequest;
+    void TestBed.inject(ApiService).appStart(request, true);
+    await vi.advanceTimersByTimeAsync(10);
+    http.expectOne(`${API}app-start`).flush({ success: true });
+    await vi.advanceTimersByTimeAsync(10);
+    expect(Object.keys(device.stored).filter((key) => key.includes('app-start'))).toEqual([
+      'org_app-start_style',
+      'other_app-start_{}',
+      'org_app-start_{"app_version":"3.1.0"}',
+      'org_app-start',
+    ]);
   });
 
   it('hold an answer as it came, and never one for a buyer who has signed out meanwhile', async () => {

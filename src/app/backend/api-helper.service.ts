@@ -174,9 +174,14 @@ export class ApiHelperService extends InitializableService {
     return ageMs / 1000 >= this.appSettings.cache_ttl;
   }
 
-  setResponseIntoCache(path: string, request: unknown, response: ApiResponse): Promise<void> {
+  async setResponseIntoCache(path: string, request: unknown, response: ApiResponse): Promise<void> {
     const entry: CachedResponse = { cacheStart: Date.now(), response };
-    return this.cache.set(this.getCacheKey(path, request), entry);
+    const key = this.getCacheKey(path, request);
+    await this.cache.set(key, entry);
+    if (path === 'app-start') {
+      // It never grows old, and each version of the app asks for one of its own.
+      await this.cache.removeOthers(key, `${path}_{`);
+    }
   }
 
   setResponseIntoCacheForOffline(path: string, response: ApiResponse): Promise<void> {

@@ -20,6 +20,12 @@ export class CacheService {
     return this.storage.remove(this.storage.prefix + key);
   }
 
+  /** Forgets everything whose key begins like this, but for one. */
+  removeOthers(keptKey: string, beginning: string): Promise<void> {
+    const { prefix } = this.storage;
+    return this.storage.removeWhere((key) => key.startsWith(prefix + beginning) && key !== prefix + keptKey);
+  }
+
   /** Forgets every answer that may belong to the buyer: all but those of "app-start". */
   removeBuyerAnswers(): Promise<void> {
     const { prefix } = this.storage;
