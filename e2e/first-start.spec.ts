@@ -52,3 +52,10 @@ test('a first start is light: the main page stands on less than 300 kB', async (
   expect(total, list).toBeLessThan(LIMIT_KB);
   expect(complaints).toEqual([]);
 });
+
+test('a link to an inner page ends there', async ({ page }) => {
+  await page.goto('/#/sale_point/list?openList=true');
+  await expect(page.getByRole('status', { name: 'Загрузка' })).toBeHidden();
+  await expect(page).toHaveURL(/#\/sale_point\/list\?openList=true$/);
+  await expect(page.locator('ion-router-outlet > .ion-page')).toHaveCount(1);
+});

@@ -175,3 +175,23 @@ test('from wherever a link has led, back is the main page', async ({ page }) => 
     await expectToBeAt(page, '#/main');
   });
 });
+
+test('the tracker hears the title of the page now shown', async ({ page, request }) => {
+  const menus = new Menus(page);
+  const titles = new Map<string, string>();
+  page.on('request', (sent) => {
+    if (sent.url().endsWith('/tracker')) {
+      for (const event of sent.postDataJSON() as Record<string, string>[]) {
+        titles.set(new URL(event['ecom_visit_url'] ?? '').hash, event['ecom_page_title'] ?? '');
+      }
+    }
+  });
+  await page.goto(await startSignedIn(request));
+  await menus.chooseAside('Ввести промокод');
+  await expectToBeAt(page, '#/promocode');
+  await page.evaluate(() => (location.hash = '#/purchase/list'));
+  await expectToBeAt(page, '#/purchase/list');
+  await expect
+    .poll(() => Object.fromEntries(titles))
+    .toMatchObject({ '#/promocode': 'Промокод', '#/purchase/list': 'Мои покупки' });
+});

@@ -1,11 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { startBackendClient } from '../../testing/backend-client';
 import { PreviewContextService } from '../core/start/preview-context.service';
+import { SettingsService } from '../core/storage/settings.service';
+import { StorageService } from '../core/storage/storage.service';
 import { AuthService } from './auth.service';
 
-async function start(stored: Record<string, string> = {}, previewToken?: string) {
+async function start(stored: Record<string, string> = {}) {
   const client = startBackendClient(stored);
-  TestBed.inject(PreviewContextService).envParams.t = previewToken;
+  await TestBed.inject(PreviewContextService).doInit();
   const auth = TestBed.inject(AuthService);
   await auth.ready();
   return { ...client, auth };
@@ -20,13 +22,37 @@ it('makes a session of its own at the first start and keeps it', async () => {
   expect(auth.getToken()).toMatch(/^[\da-f-]{32,}$/);
 });
 
-it("leaves the device's own session alone while a preview runs", async () => {
-  const stored = { org_token: 'own', org_isClientBuyerLogin: 'false' };
-  const { auth, device } = await start({ ...stored, mobile_norr_t: 'shown' }, 'shown');
-  expect([auth.isLogged(), auth.getToken()]).toEqual([true, 'shown']);
-  await auth.logout();
-  expect(auth.isLogged()).toBe(false);
-  expect(device.stored).toEqual(stored);
+it("shows a previewed buyer nothing of the device's own, nor the other way round", async () => {
+  const own = {
+    org_token: 'own',
+    org_isClientBuyerLogin: 'true',
+    org_cart: 'own cart',
+    'org_buyer-info': 'own name',
+    codeTemplateHtml: 'own codes',
+  };
+  const seen = async () => {
+    const storage = TestBed.inject(StorageService);
+    const cart = TestBed.inject(SettingsService).get('cart');
+    return [cart, (await storage.get('org_buyer-info')).value, (await storage.get('codeTemplateHtml')).value];
+  };
+
+  const preview = await start({ ...own, mobile_norr_t: 'shown' });
+  expect([preview.auth.isLogged(), preview.auth.getToken()]).toEqual([true, 'shown']);
+  expect(await seen()).toEqual([undefined, undefined, undefined]);
+  TestBed.inject(SettingsService).set('cart', 'shown cart');
+  await TestBed.inject(StorageService).set('codeTemplateHtml', 'shown codes');
+
+  TestBed.resetTestingModule();
+  const again = await start(preview.device.stored);
+  expect(await seen()).toEqual(['shown cart', undefined, 'shown codes']);
+  await again.auth.logout();
+  expect(again.auth.isLogged()).toBe(false);
+
+  TestBed.resetTestingModule();
+  const { auth, device } = await start(again.device.stored);
+  expect([auth.isLogged(), auth.getToken()]).toEqual([true, 'own']);
+  expect(await seen()).toEqual(['own cart', 'own name', 'own codes']);
+  expect(device.stored).toEqual(own);
 });
 
 it('forgets everything of the buyer when he signs out', async () => {

@@ -17,7 +17,6 @@ export class Session extends InitializableService {
   private readonly guid = inject(GuidService);
 
   private readonly loggedIn = signal(false);
-  private isPreview = false;
 
   /** Goes out with every request. */
   token = '';
@@ -33,9 +32,8 @@ export class Session extends InitializableService {
     const { t: previewToken } = this.preview.envParams;
     const storedToken = this.settings.get('token');
     if (previewToken) {
-      this.isPreview = true;
       this.token = previewToken;
-      this.loggedIn.set(true);
+      this.setLoggedIn(true);
     } else if (storedToken) {
       this.token = String(storedToken);
       this.loggedIn.set(isTrue(this.settings.get('isClientBuyerLogin')));
@@ -69,13 +67,10 @@ export class Session extends InitializableService {
     ]);
   }
 
-  /** The stored flag belongs to the device's own session, so a preview leaves it alone. */
   private setLoggedIn(isLogged: boolean): void {
     this.number++;
     this.loggedIn.set(isLogged);
-    if (!this.isPreview) {
-      this.settings.set('isClientBuyerLogin', String(isLogged));
-    }
+    this.settings.set('isClientBuyerLogin', String(isLogged));
   }
 }
 

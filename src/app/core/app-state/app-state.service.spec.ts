@@ -6,6 +6,8 @@ import { PreferencesDevice } from '../../platform/preferences-device';
 import { NavService } from '../nav/nav.service';
 import { provideRootStore } from '../../shell/root-states';
 import { pageGlobals } from '../start/page-globals';
+import { CacheService } from '../storage/cache.service';
+import { StorageService } from '../storage/storage.service';
 import { AppStateService } from './app-state.service';
 import { APP_STATE } from './app.state';
 import { LoadingStatus } from './loading-status';
@@ -42,7 +44,7 @@ it("takes the build's only organization", async () => {
 
 it('lets the stub page begin the loading on Android', async () => {
   await start(['ru'], undefined, true);
-  expect(nav.navigateRoot).toHaveBeenCalledWith('/stub', { animated: false });
+  expect(nav.navigateRoot).toHaveBeenCalledWith('/stub', { animated: false, skipLocationChange: true });
   expect(status()).toBe(LoadingStatus.NotReady);
 });
 
@@ -66,8 +68,14 @@ it("does not serve one organization's data to another", async () => {
   const app = await start(['ru', 'kz'], device);
   await app.setOrganizationId('kz');
   expect(device.stored['ru_cart']).toBe('{}');
-  await app.setOrganizationId('ru');
-  expect(device.stored['ru_cart']).toBeUndefined();
+  const leaving = app.setOrganizationId('ru');
+  const cache = TestBed.inject(CacheService);
+  await cache.set('main-page_{}', { blocks: ['an answer that was under way'] });
+  await leaving;
+  await cache.set('main-menu_{}', { side_menu: ['another'] });
+  await TestBed.inject(StorageService).whenWritten();
+  expect(Object.keys(device.stored).filter((key) => key.startsWith('ru_'))).toEqual([]);
+  expect(JSON.parse(device.stored['AppState'] ?? '')).toMatchObject({ organizationId: 'ru' });
 });
 
 it('only moves the loading status forward', async () => {

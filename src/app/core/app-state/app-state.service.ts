@@ -45,7 +45,7 @@ export class AppStateService {
   async setOrganizationId(id: string): Promise<void> {
     const current = this.getOrganizationId();
     if (current && current !== id) {
-      await this.storageManager.clear();
+      await this.storageManager.leave();
     }
     await this.dispatch(new SetOrganizationId(id));
   }
@@ -106,7 +106,8 @@ export class AppStateService {
   /** On Android the stub page renews the splash screen first and then says that loading may begin. */
   private async startLoading(): Promise<void> {
     if (this.platform.isAndroid) {
-      await this.nav.navigateRoot('/stub', { animated: false });
+      // The address keeps the page that a link may have asked for.
+      await this.nav.navigateRoot('/stub', { animated: false, skipLocationChange: true });
     } else {
       this.setReadyToLoadState();
     }

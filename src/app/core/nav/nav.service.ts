@@ -30,7 +30,7 @@ export class NavService {
   private lastDeadEnd = '';
 
   main(): Promise<boolean> {
-    return this.toolkit.navigateRoot('/main', { animated: true, animationDirection: 'back' });
+    return this.navigateRoot('/main', { animated: true, animationDirection: 'back' });
   }
 
   /** Starts the app anew on the main page. */
@@ -47,8 +47,12 @@ export class NavService {
     location.href = url;
   }
 
-  navigateRoot(url: string, options?: RootOptions): Promise<boolean> {
-    return this.toolkit.navigateRoot(url, options);
+  /** Opens a page with none beneath it. */
+  navigateRoot(url: string, options: RootOptions = {}): Promise<boolean> {
+    const opened = this.toolkit.navigateRoot(url, options);
+    // The toolkit forgets the direction when this calls off a page that is still opening.
+    this.toolkit.setDirection('root', options.animated, options.animationDirection);
+    return opened;
   }
 
   contentList(categoryId: Id): Promise<boolean> {
@@ -183,7 +187,7 @@ export class NavService {
   /** Opens a page that only a new start leads out of: going back would find an app that can't go on. */
   private async deadEnd(url: string): Promise<boolean> {
     this.lastDeadEnd = url;
-    const isOpen = await this.toolkit.navigateRoot(url, {
+    const isOpen = await this.navigateRoot(url, {
       animated: false,
       replaceUrl: true,
       info: DEAD_END,

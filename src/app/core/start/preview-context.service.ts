@@ -38,7 +38,7 @@ export class PreviewContextService extends InitializableService {
     this.setMetaParams();
     await this.setOrganizationId();
     await this.setZentorApiUrl();
-    await this.setEnvParam('t');
+    this.storage.openDrawer(await this.setEnvParam('t'));
   }
 
   /** Takes a parameter from the start address if that has any, else the one remembered. */

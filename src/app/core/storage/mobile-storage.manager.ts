@@ -33,6 +33,13 @@ export class MobileStorageManager {
     );
     this.store.dispatch(this.states.flatMap(({ forget }) => forget?.() ?? []));
   }
+
+  /** As `clear`, just before the app starts anew for another organization: late answers of this one are dropped. */
+  async leave(): Promise<void> {
+    const cleared = this.clear();
+    this.storage.writeOnly(this.states.map(({ name }) => name));
+    await cleared;
+  }
 }
 
 function parse(text = '{}'): object {

@@ -1,7 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { PreferencesDevice } from '../../platform/preferences-device';
 import { pageGlobals } from '../start/page-globals';
-import { SETTINGS_KEYS } from './storage-keys';
+import { SETTINGS_KEYS, START_PARAMETER_PREFIX } from './storage-keys';
+
+/** Stands before the names of drawers. */
+const DRAWER = 'preview_';
 
 /** What a read gives: "true" and "false" come back as flags, any other text unchanged. */
 export type StoredValue = string | boolean;
@@ -20,12 +23,17 @@ export class StorageService {
    */
   readonly prefix = `${pageGlobals.ORGANIZATION_ID ?? ''}_`;
 
+  /** Stands before every key while the app shows another buyer's session. */
+  private drawer = '';
+  /** What may still be written, if not everything. */
+  private writable?: readonly string[];
+
   private readonly migrated = this.migrateKeys();
   private lastWrite: Promise<unknown> = this.migrated.catch(() => undefined);
 
   async get(key: string): Promise<{ value: StoredValue | undefined }> {
     await this.writesSoFar();
-    const text = await this.device.get(key);
+    const text = await this.device.get(this.place(key));
     return {
       value: text === 'true' ? true : text === 'false' ? false : (text ?? undefined),
     };
@@ -33,18 +41,23 @@ export class StorageService {
 
   set(key: string, value: unknown): Promise<void> {
     const text = typeof value === 'string' ? value : JSON.stringify(value);
-    return this.write(() => this.device.set(key, text));
+    if (this.writable && !this.writable.includes(key)) {
+      return Promise.resolve();
+    }
+    const place = this.place(key);
+    return this.write(() => this.device.set(place, text));
   }
 
   remove(key: string): Promise<void> {
-    return this.write(() => this.device.remove(key));
+    const place = this.place(key);
+    return this.write(() => this.device.remove(place));
   }
 
   /** Removes the keys that `matches` picks, as one step of the queue. */
   removeWhere(matches: (key: string) => boolean): Promise<void> {
     return this.write(async () => {
-      const keys = await this.device.keys();
-      await Promise.all(keys.filter(matches).map((key) => this.device.remove(key)));
+      const keys = (await this.placed()).filter(matches);
+      await Promise.all(keys.map((key) => this.device.remove(this.place(key))));
     });
   }
 
@@ -55,7 +68,27 @@ export class StorageService {
 
   async keys(): Promise<string[]> {
     await this.writesSoFar();
-    return this.device.keys();
+    return this.placed();
+  }
+
+  /**
+   * Keeps everything from here on apart, in a drawer of that buyer's own: the app shows his session
+   * on a device that isn't his. Without a name the device's own data serves. Other drawers are emptied.
+   */
+  openDrawer(name?: string): void {
+    this.drawer = name ? `${DRAWER}${name}_` : '';
+    const { drawer } = this;
+    void this.write(async () => {
+      const left = (await this.migrated).filter(
+        (key) => key.startsWith(DRAWER) && !(drawer && key.startsWith(drawer)),
+      );
+      await Promise.all(left.map((key) => this.device.remove(key)));
+    });
+  }
+
+  /** Writes nothing else in this run: what is still under way belongs to what has just been left behind. */
+  writeOnly(keys: readonly string[]): void {
+    this.writable = keys;
   }
 
   /** Resolves when nothing is left to write; whoever reloads the page waits for it. */
@@ -65,6 +98,19 @@ export class StorageService {
       last = this.lastWrite;
       await last;
     } while (last !== this.lastWrite);
+  }
+
+  /** Start parameters belong to the device. */
+  private place(key: string): string {
+    return key.startsWith(START_PARAMETER_PREFIX) ? key : this.drawer + key;
+  }
+
+  /** Every key that can be reached, as callers name it. */
+  private async placed(): Promise<string[]> {
+    const keys = await this.device.keys();
+    return keys
+      .filter((key) => key.startsWith(this.drawer) || key.startsWith(START_PARAMETER_PREFIX))
+      .map((key) => (key.startsWith(this.drawer) ? key.slice(this.drawer.length) : key));
   }
 
   private write(change: () => Promise<void>): Promise<void> {
@@ -79,7 +125,7 @@ export class StorageService {
   }
 
   /** Brings keys of older versions (a leading ".", or settings without prefix) to where they are now. */
-  private async migrateKeys(): Promise<void> {
+  private async migrateKeys(): Promise<string[]> {
     const keys = await this.device.keys();
     for (const key of keys.filter((name) => name.startsWith('.'))) {
       await this.move(key, key.slice(1));
@@ -87,6 +133,7 @@ export class StorageService {
     for (const key of SETTINGS_KEYS.filter((name) => keys.includes(name))) {
       await this.move(key, this.prefix + key, unquote);
     }
+    return keys;
   }
 
   private async move(from: string, to: string, convert = (text: string) => text): Promise<void> {

@@ -167,9 +167,10 @@ export class AppRootComponent extends InlineStyleBase {
     this.zentor.getEvents()?.visit();
   }
 
+  /** Pages left behind stay in the document, so only the one now shown is asked. */
   private getRealTitle(): string | null {
-    const titles = [...this.document.querySelectorAll('ion-title')];
-    return titles.map((title) => title.textContent?.trim()).find(Boolean) ?? null;
+    const titles = this.outlet().activatedView?.element.querySelectorAll('ion-title') ?? [];
+    return [...titles].map((title) => title.textContent?.trim()).find(Boolean) ?? null;
   }
 
   /** A page that fails to open leaves the screen as it was; at the start that is an empty one. */
@@ -177,9 +178,14 @@ export class AppRootComponent extends InlineStyleBase {
     if (/^\/(main)?$/.test(failedUrl)) {
       const hasMainPage = await firstValueFrom(this.loadingState.hasMainPageLoaded);
       await (hasMainPage || this.nav.offlinePage());
-    } else if (!this.outlet().isActivated) {
+    } else if (this.isEmpty()) {
       await this.nav.main();
     }
+  }
+
+  /** Whether no page has opened yet, but for the one that Android passes through. */
+  private isEmpty(): boolean {
+    return !this.outlet().isActivated || this.router.url === '/stub';
   }
 
   /** The main page uncovers itself; this is for a start at any other address. */
@@ -187,7 +193,7 @@ export class AppRootComponent extends InlineStyleBase {
     if (this.router.currentNavigation()) {
       const opened = this.router.events.pipe(filter((event) => event instanceof NavigationEnd));
       await firstValueFrom(opened.pipe(timeout(FIRST_PAGE_PATIENCE_MS))).catch(() => this.nav.offlinePage());
-    } else if (!this.outlet().isActivated) {
+    } else if (this.isEmpty()) {
       // Nothing has the address that the app was started at.
       await this.nav.main();
     }
