@@ -14,9 +14,10 @@ async function openMenu(page: Page, request: APIRequestContext): Promise<void> {
   await page.goto(start);
   await expect(page.locator('app-main')).toBeVisible();
   await page.evaluate(() => {
-    const organization = (window as unknown as { ORGANIZATION_ID: string }).ORGANIZATION_ID;
+    const flag = Object.keys(localStorage).find((key) => key.endsWith('_isClientBuyerLogin')) ?? '';
     const params = { orderType: { code: 20 } };
-    localStorage.setItem(`${organization}_cart`, JSON.stringify({ products: {}, count: 0, sum: 0, params }));
+    const cart = { products: {}, count: 0, sum: 0, params };
+    localStorage.setItem(flag.replace('isClientBuyerLogin', 'cart'), JSON.stringify(cart));
   });
   await page.goto('/#/shop/category-list');
   await page.reload();
