@@ -1,4 +1,5 @@
 import { CITIES, SALE_POINTS } from './places.mts';
+import type { Brand } from './brands.mts';
 import { SHOWCASE } from './menu.mts';
 
 export const APP_SETTINGS = {
@@ -50,7 +51,17 @@ const AT_THE_TILL = {
 
 const DAYS = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'];
 
-export function shopSettings(): object {
+/** What single brands do in a way of their own. */
+const OWN_WAYS: Partial<Record<Brand['edition'], object>> = {
+  rumbold: { delivery_type: 'interval' },
+  nuvelo: {
+    delivery_payment_groups: [
+      { delivery_override: { takeaway: { showcases: [SHOWCASE.id], type: 'time' } } },
+    ],
+  },
+};
+
+export function shopSettings({ edition }: Brand): object {
   return {
     payment_types: PAYMENTS,
     payment_type_count: 3,
@@ -124,6 +135,7 @@ export function shopSettings(): object {
     customer_middle_name_is_active: false,
     customer_middle_name_is_required: false,
     show_institution_name_in_slider: true,
+    ...OWN_WAYS[edition],
   };
 }
 

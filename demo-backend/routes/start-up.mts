@@ -10,7 +10,7 @@ export const startUp: Endpoints = {
     style: styleOf(brand),
     app_variables: variablesOf(brand),
     app_settings: { ...APP_SETTINGS, ...(brand.hasLongMenu && { menu_type: 2 }) },
-    shop_settings: shopSettings(),
+    shop_settings: shopSettings(brand),
     integration_settings: { zentor_project_key: `demo-${brand.edition}` },
   }),
 

@@ -1,6 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { Session } from '../../backend/session';
+import { injectLater } from '../../core/inject-later';
 import { SettingsService } from '../../core/storage/settings.service';
 import { StatefullService } from '../remote-state/statefull.service';
 import { EMPTY_CART, type CartData } from './cart';
@@ -13,6 +14,10 @@ export class CartKeeperService {
   private readonly cart = inject(CartStore);
   private readonly statefull = inject(StatefullService);
   private readonly session = inject(Session);
+
+  private readonly finish = injectLater(() =>
+    import('./order-finish.service').then((m) => m.OrderFinishService),
+  );
 
   private wasLogged = false;
 
@@ -27,7 +32,18 @@ export class CartKeeperService {
     toObservable(this.toKeep).subscribe((cart) => cart && this.keep(cart));
   }
 
-  async restore(): Promise<void> {
+  /** The start-up calls it once it knows the shop's settings. */
+  async init(): Promise<void> {
+    await this.settings.ready();
+    await this.restore();
+    if (this.settings.get('unfinishedOrder')) {
+      void this.finish()
+        .then((finish) => finish.afterRestart())
+        .catch((error: unknown) => console.error('[CartKeeperService] earlier order not settled', error));
+    }
+  }
+
+  private async restore(): Promise<void> {
     if (this.cart.cart()) {
       return;
     }

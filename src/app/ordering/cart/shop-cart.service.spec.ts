@@ -13,6 +13,7 @@ import { PreferencesDevice } from '../../platform/preferences-device';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { toProduct } from '../catalog/product';
 import type { CartAddItem } from './cart';
+import { CartKeeperService } from './cart-keeper.service';
 import { CartStore } from './cart.store';
 import { ShopCartService } from './shop-cart.service';
 
@@ -43,9 +44,8 @@ async function setUp(stored = '', remote: object | Error = {}) {
       },
     ],
   });
-  const service = TestBed.inject(ShopCartService);
-  await service.init();
-  return { device, service, cart: TestBed.inject(CartStore) };
+  await TestBed.inject(CartKeeperService).init();
+  return { device, service: TestBed.inject(ShopCartService), cart: TestBed.inject(CartStore) };
 }
 
 it.each<[string, CartAddItem[], number, number]>([

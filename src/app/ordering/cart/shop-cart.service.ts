@@ -9,8 +9,6 @@ import { MetricaService } from '../../core/analytics/metrica.service';
 import { toIsoDay } from '../../core/dates';
 import { injectLater } from '../../core/inject-later';
 import { OrgService } from '../../core/org/org.service';
-import { InitializableService } from '../../core/readiness/initializable.service';
-import { SettingsService } from '../../core/storage/settings.service';
 import { findInCatalog } from '../catalog/catalog';
 import type { KitValue, ModifiersValue } from '../catalog/choices';
 import { defaultFeature, type Product, type ProductFeature } from '../catalog/product';
@@ -30,20 +28,16 @@ import {
 } from './cart';
 import { displayItems, recalculate, withAdded, withRemoved } from './cart-lines';
 import { linesToAdd, requestItems } from './cart-request';
-import { CartKeeperService } from './cart-keeper.service';
 import { CartStore, type CartParams } from './cart.store';
 import { trackedItems } from './tracked-order';
-import { UnfinishedOrderService } from './unfinished-order.service';
 
 /** What the catalog tells of a modifier, by the modifier's id. */
 type ModifiersInfo = Record<string, { name?: string; price?: unknown }>;
 
 /** Changes the cart, has it calculated, and makes an order of it. */
 @Injectable({ providedIn: 'root' })
-export class ShopCartService extends InitializableService {
+export class ShopCartService {
   private readonly cart = inject(CartStore);
-  private readonly keeper = inject(CartKeeperService);
-  private readonly unfinished = inject(UnfinishedOrderService);
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly statefull = inject(StatefullService);
   private readonly contact = inject(OrderParamsUserInfoStateService);
@@ -57,26 +51,8 @@ export class ShopCartService extends InitializableService {
   private readonly placement = injectLater(() =>
     import('./order-placement.service').then((m) => m.OrderPlacementService),
   );
-  private readonly finish = injectLater(() =>
-    import('./order-finish.service').then((m) => m.OrderFinishService),
-  );
 
   private modifiersDataInfo: ModifiersInfo = {};
-
-  constructor() {
-    super([inject(SettingsService)]);
-  }
-
-  /** Brings the last run's cart back; the start-up calls it once it knows the shop's settings. */
-  async init(): Promise<void> {
-    await this.ready();
-    await this.keeper.restore();
-    if (this.unfinished.isOpen) {
-      void this.finish()
-        .then((finish) => finish.afterRestart())
-        .catch((error: unknown) => console.error('[ShopCartService] earlier order not settled', error));
-    }
-  }
 
   getCart(): CartData<CartParams> | null {
     return this.cart.cart();

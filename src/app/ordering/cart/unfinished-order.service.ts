@@ -36,11 +36,6 @@ export class UnfinishedOrderService {
   private readonly storage = inject(StorageService);
   private readonly api = inject(ApiService);
 
-  get isOpen(): boolean {
-    const { sent, placed } = this.read();
-    return !!(sent ?? placed);
-  }
-
   /** The last accepted order, if it isn't finished. */
   get placed(): PlacedOrderAnswer | undefined {
     return this.read().placed;

@@ -8,7 +8,7 @@ import { Session } from '../../backend/session';
 import { ZentorIntegrationStateService } from '../../backend/tracker/zentor-integration-state.service';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { OrderService } from '../../ordering/cart/order.service';
-import { ShopCartService } from '../../ordering/cart/shop-cart.service';
+import { CartKeeperService } from '../../ordering/cart/cart-keeper.service';
 import { PushService } from '../../content/messages/push.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
@@ -77,7 +77,7 @@ async function start(given: ReturnType<typeof parts>): Promise<void> {
     [ZentorIntegrationStateService, { setKey: vi.fn() }],
     [CartStore, given.cart],
     [OrderService, { init: () => undefined }],
-    [ShopCartService, { init: ready }],
+    [CartKeeperService, { init: ready }],
     [PushService, { supportCommandAlive: true, init: ready }],
     [AppSettingsStateService, given.settings],
     [

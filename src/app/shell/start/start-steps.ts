@@ -9,7 +9,7 @@ import { MainMenuService } from '../../navigation/main-menu.service';
 import { WaiterBottomMenuService } from '../../navigation/waiter-bottom-menu.service';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { OrderService } from '../../ordering/cart/order.service';
-import { ShopCartService } from '../../ordering/cart/shop-cart.service';
+import { CartKeeperService } from '../../ordering/cart/cart-keeper.service';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { OrderStateService } from '../../ordering/table/order-state.service';
 import { RegisteredDeskLogoutService } from '../../ordering/table/registered-desk-logout.service';
@@ -30,7 +30,7 @@ export type StartStep = () => unknown;
 export const FIRST_STEPS: readonly StartStep[] = [
   // Later it would undo the choice of a city.
   () => inject(OrderService).init(),
-  () => inject(ShopCartService).init(),
+  () => inject(CartKeeperService).init(),
   () => inject(MainMenuService).callApiMainMenu(inject(CartStore).cityId(), false),
 ];
 
