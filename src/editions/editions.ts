@@ -28,6 +28,8 @@ export interface Edition {
   readonly alwaysAsksNewOrder?: boolean;
   /** Category that an emptied cart leads back to. */
   readonly depositCategoryId?: string;
+  /** Category of the content that tells what bonuses can be spent on. */
+  readonly bonusOffersCategory?: string;
   /** Delivers to streets whose houses have no numbers. */
   readonly hidesHouse?: boolean;
   /** Reminds buyers that they may get their receipts by mail. */
@@ -65,7 +67,12 @@ export const EDITIONS = {
   pexora: { ids: ['229c2c9a-19c3-4b0f-8ff5-fd6417fc0acb'] },
   gavreloGroup: { ids: ['caee27b8-bf2d-4da7-893c-f6b62b1370ae'] },
   lumisk: { ids: ['9a8c67c0-835b-4714-bcf5-a9cc116b6a90'] },
-  ostravel: { ids: ['c3fcda22-da51-4bf2-8ccc-057370e331d3'], tillCode: 'profile', depositCategory: 'sets' },
+  ostravel: {
+    ids: ['c3fcda22-da51-4bf2-8ccc-057370e331d3'],
+    tillCode: 'profile',
+    depositCategory: 'sets',
+    bonusOffersCategory: 'news',
+  },
   kelvora: { ids: ['815130d2-46b2-4fe6-8ba3-8c17c04e0902'] },
   brovink: { ids: ['f712a1d1-e11a-44c6-a7c0-820b1e1b3bed'], hasFullWidthCard: true },
   brovinkKz: { ids: ['ba7c58ec-da9a-48b2-b9df-404705165d55'], hasFullWidthCard: true },

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../backend/api.service';
 import type { ApiFailure } from '../backend/types/api-response';
-import type { RegistrationAnswer, RegistrationRequest } from '../backend/types/buyer';
+import type { BonusAnswer, RegistrationRequest } from '../backend/types/buyer';
 import { pageGlobals } from '../core/start/page-globals';
 import { STORAGE_KEYS } from '../core/storage/storage-keys';
 import { StorageService } from '../core/storage/storage.service';
@@ -58,7 +58,7 @@ export class SignInService {
   }
 
   /** Registers a new buyer, whom the backend signs in with that. */
-  async register(buyer: RegistrationRequest, reloadMenus: boolean): Promise<RegistrationAnswer> {
+  async register(buyer: RegistrationRequest, reloadMenus: boolean): Promise<BonusAnswer> {
     const answer = await this.api.authRegister(buyer);
     await this.followUp.run(reloadMenus);
     return answer;

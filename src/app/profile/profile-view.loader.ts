@@ -13,6 +13,8 @@ export class BuyerInfoModel extends LoadableModel {
   readonly email = signal('');
   readonly birth_date = signal('');
   readonly balance_total = signal(0);
+  /** The answer itself, with the fields that only the form needs. */
+  readonly info = signal<BuyerInfo | undefined>(undefined);
 }
 
 @Injectable({ providedIn: 'root' })
@@ -33,5 +35,6 @@ export class ProfileViewLoader extends FetchLoader<BuyerInfoModel, void, BuyerIn
 
   override onFill(model: BuyerInfoModel, answer: BuyerInfo): void {
     fillModel(model, answer);
+    model.info.set(answer);
   }
 }

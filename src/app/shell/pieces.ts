@@ -4,6 +4,11 @@ import type { Pieces } from '../core/pieces/pieces';
 export const PIECES: Pieces = {
   'order-params-button': () =>
     import('../cart/order-params/order-params-button.component').then((m) => m.OrderParamsButtonComponent),
+  'app-purchases': () => import('../loyalty/purchases/purchases.component').then((m) => m.PurchasesComponent),
+  'main-page-block-shtamps': () =>
+    import('../loyalty/stamps/main-page-block-shtamps.component').then(
+      (m) => m.MainPageBlockShtampsComponent,
+    ),
   'main-page-block-image-slider': () =>
     import('../main-page/blocks/image-slider/image-slider-block.component').then(
       (m) => m.ImageSliderBlockComponent,

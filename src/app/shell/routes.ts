@@ -78,7 +78,14 @@ export const routes: Routes = [
     ),
   },
 
-  { path: 'profile/view', canActivate: [signedIn], ...standIn('Профиль', 'profile') },
+  {
+    path: 'profile/view',
+    canActivate: [signedIn],
+    ...withLoader(
+      () => import('../profile/view/profile-view.page').then((m) => m.ProfileViewPage),
+      () => import('../profile/profile-view.loader').then((m) => m.ProfileViewLoader),
+    ),
+  },
   {
     path: 'purchase/list',
     canActivate: [signedIn],

@@ -62,8 +62,14 @@ export const SHEETS = {
   ),
 
   // Profile
-  ProfilePresentItemModal: soon<{ present: unknown }, boolean>('medium-height'),
-  ProfilePresentModal: soon<object, boolean>('medium-height'),
+  ProfilePresentItemModal: sheet(
+    () => import('../profile/presents/present-item.modal').then((m) => m.ProfilePresentItemModal),
+    'medium-height',
+  ),
+  ProfilePresentModal: sheet(
+    () => import('../profile/presents/present-list.modal').then((m) => m.ProfilePresentModal),
+    'medium-height',
+  ),
 
   // Sale points and addresses
   DeliveryAddressAddModal: sheet(

@@ -18,6 +18,14 @@ import { isConnectionLost } from '../../backend/types/api-response';
 import type { Gender, RegistrationRequest } from '../../backend/types/buyer';
 import { AlertService } from '../../core/alert/alert.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
+import {
+  type BuyerField,
+  type BuyerForm,
+  emailComplaint,
+  MISSING_FIELDS,
+  missingFields,
+  shownFields,
+} from '../../core/buyer/buyer-form';
 import { BirthdayDateSettingsService } from '../../core/buyer/birthday-date-settings.service';
 import { ChildrenFieldComponent } from '../../core/buyer/children-field.component';
 import { DateFieldComponent } from '../../core/buyer/date-field.component';
@@ -31,13 +39,7 @@ import { PhonePipe } from '../../core/phones/phone.pipe';
 import { ValidateService } from '../../core/phones/validate.service';
 import { CODE_LENGTH, ConfirmationCodeComponent } from '../login-confirm/confirmation-code.component';
 import { SignInService } from '../sign-in.service';
-import {
-  childrenFields,
-  missingFields,
-  type RegistrationField,
-  type RegistrationForm,
-  shownFields,
-} from './registration-form';
+import { childrenFields } from './children-fields';
 import { SheetBase } from '../../core/sheets/sheet-base';
 
 const GENDERS: GenderOption[] = [
@@ -98,7 +100,7 @@ export class RegistrationPage extends SheetBase<true> {
 
   private readonly codeField = viewChild(ConfirmationCodeComponent);
 
-  private readonly form = computed<RegistrationForm>(() => ({
+  private readonly form = computed<BuyerForm>(() => ({
     name: this.name(),
     surname: this.surname(),
     birthDate: this.birthdayDateSettings.birthDateNotSelected ? '' : this.birthDate(),
@@ -113,19 +115,14 @@ export class RegistrationPage extends SheetBase<true> {
   });
   private readonly wasSent = signal(false);
   /** What keeps the form from being sent; marked once the buyer has tried. */
-  protected readonly faulty = computed<RegistrationField[]>(() =>
+  protected readonly faulty = computed<BuyerField[]>(() =>
     this.wasSent()
       ? [...missingFields(this.form(), this.fields), ...(this.emailComplaint() ? ['email' as const] : [])]
       : [],
   );
-  private readonly emailComplaint = computed(() => {
-    if (!this.validate.validateEmail(this.email())) {
-      return 'Пожалуйста, введите корректный E-mail адрес';
-    }
-    return this.hasReceipts && this.isElectronicReceipt() && !this.email()
-      ? 'Пожалуйста, заполните e-mail, на который мы будем отправлять чеки за покупки'
-      : undefined;
-  });
+  private readonly emailComplaint = computed(() =>
+    emailComplaint(this.email(), this.hasReceipts && this.isElectronicReceipt(), this.validate),
+  );
   protected readonly isCodeMissing = computed(
     () => this.needsNewCode() && this.newCode().length !== CODE_LENGTH,
   );
@@ -141,12 +138,12 @@ export class RegistrationPage extends SheetBase<true> {
     this[field].set(await this.validate.filterInputOnlyLetters(String(input.value ?? ''), input));
   }
 
-  protected star(field: RegistrationField): string {
+  protected star(field: BuyerField): string {
     return this.fields[field]?.isRequired ? '*' : '';
   }
 
   /** The toolkit's own classes for a field that needs another look. */
-  protected marks(field: RegistrationField): string {
+  protected marks(field: BuyerField): string {
     return this.faulty().includes(field) ? 'ion-touched ion-invalid' : '';
   }
 
@@ -156,9 +153,7 @@ export class RegistrationPage extends SheetBase<true> {
 
   protected readonly clickNext = oneRun(async () => {
     this.wasSent.set(true);
-    const complaint = missingFields(this.form(), this.fields).length
-      ? 'Пожалуйста, заполните все обязательные поля'
-      : this.emailComplaint();
+    const complaint = missingFields(this.form(), this.fields).length ? MISSING_FIELDS : this.emailComplaint();
     if (complaint) {
       void this.alerts.alert('', complaint).then(() => this.showFirstFaulty());
       return;

@@ -1,6 +1,6 @@
 import type { ApiResponse } from '../types/api-response';
 import type { AppStartAnswer, AppStartRequest, CityQuery } from '../types/app-start';
-import type { BuyerInfo, RegistrationAnswer, RegistrationRequest } from '../types/buyer';
+import type { BonusAnswer, BuyerInfo, BuyerUpdatePayload, RegistrationRequest } from '../types/buyer';
 import type { CrossUrlAnswer, UnreadMessagesAnswer } from '../types/content';
 import type { MainPageAnswer } from '../types/main-page';
 import type { MainMenuAnswer } from '../types/menu';
@@ -13,7 +13,7 @@ export abstract class AccountEndpoints extends Endpoints {
     return this.post('send-register-confirmation-code', { phone });
   }
 
-  authRegister(buyer: RegistrationRequest): Promise<RegistrationAnswer> {
+  authRegister(buyer: RegistrationRequest): Promise<BonusAnswer> {
     return this.post('auth-register', {
       phone: buyer.phone,
       code: buyer.code,
@@ -47,7 +47,7 @@ export abstract class AccountEndpoints extends Endpoints {
     return this.cachedForOffline('buyer-info', {}, force);
   }
 
-  buyerUpdate(fields: Partial<BuyerInfo>): Promise<ApiResponse> {
+  buyerUpdate(fields: BuyerUpdatePayload): Promise<BonusAnswer> {
     return this.post('buyer-update', fields);
   }
 

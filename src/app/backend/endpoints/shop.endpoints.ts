@@ -55,7 +55,8 @@ export abstract class ShopEndpoints extends LoyaltyEndpoints {
     return this.post('shop-shipping-address-add', address);
   }
 
-  shippingAddressDelete(request: { id: Id }): Promise<ApiResponse> {
+  /** Answers with the addresses that remain. */
+  shippingAddressDelete(request: { id: Id }): Promise<ListAnswer<DeliveryAddress>> {
     return this.post('shop-shipping-address-delete', request);
   }
 

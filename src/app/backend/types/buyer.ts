@@ -53,7 +53,19 @@ export interface RegistrationRequest {
   fourthChildGender?: Gender | null;
 }
 
-export interface RegistrationAnswer extends ApiResponse {
-  /** Bonuses credited for registering. */
+export interface BuyerUpdatePayload extends ChildrenFields {
+  name: string;
+  surname: string;
+  gender: Gender | null;
+  email?: string;
+  /** YYYY-MM-DD, or empty. */
+  birth_date: string;
+  is_refused_receive_messages: boolean;
+  is_agreed_receive_electronic_receipt: boolean;
+}
+
+/** Answers a registration or a filled profile. */
+export interface BonusAnswer extends ApiResponse {
+  /** Bonuses credited for it. */
   bonus_amount?: number;
 }

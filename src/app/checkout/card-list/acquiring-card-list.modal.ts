@@ -16,10 +16,10 @@ import type { AcquiringCard } from '../../backend/types/card';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { AlertService } from '../../core/alert/alert.service';
 import { AcquiringCardsStore } from '../../ordering/cards/acquiring-cards.store';
+import { inGroups } from '../../ordering/cards/card-names';
+import { NewCardService } from '../../ordering/cards/new-card.service';
 import { CardBrandComponent } from '../../core/controls/card-brand.component';
-import { NavService } from '../../core/nav/nav.service';
 import { oneRun } from '../../core/one-run';
-import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { ScrollModalDirective } from '../../core/sheets/scroll-modal.directive';
 import { sameId, type Id } from '../../backend/types/id';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
@@ -45,8 +45,7 @@ import { SheetBase } from '../../core/sheets/sheet-base';
 export class AcquiringCardListModal extends SheetBase<boolean> implements OnInit {
   private readonly api = inject(ApiService);
   private readonly alerts = inject(AlertService);
-  private readonly modals = inject(ModalCtrlService);
-  private readonly nav = inject(NavService);
+  private readonly newCard = inject(NewCardService);
   private readonly shopSettings = inject(ShopSettingsStore);
   protected readonly cart = inject(CartStore);
 
@@ -68,6 +67,7 @@ export class AcquiringCardListModal extends SheetBase<boolean> implements OnInit
   readonly isBindCard = computed(() => this.cart.getIsNewCardInfo().isBind);
 
   protected readonly cardIcon = cardOutline;
+  protected readonly inGroups = inGroups;
 
   async ngOnInit(): Promise<void> {
     if (!this.cart.acquiringCardId()) {
@@ -104,18 +104,13 @@ export class AcquiringCardListModal extends SheetBase<boolean> implements OnInit
       await this.dismiss(!!this.cart.acquiringCardId() || this.isNewCardMethod());
       return;
     }
-    if (await this.addCard()) {
+    if (await this.newCard.add()) {
       await this.loadCards();
     }
     if (this.fromOrderPage() && !this.cart.acquiringCardId()) {
       await this.dismiss();
     }
   });
-
-  /** 2200 **** **** 4417 */
-  protected inGroups(cardNumber: string): string {
-    return [0, 4, 8].map((start) => `${cardNumber.slice(start, start + 4)} `).join('') + cardNumber.slice(12);
-  }
 
   private async loadCards(): Promise<void> {
     const onlyRecurrent = this.onlyRecurrent();
@@ -131,15 +126,5 @@ export class AcquiringCardListModal extends SheetBase<boolean> implements OnInit
     } catch (error) {
       void this.alerts.error(error);
     }
-  }
-
-  /** Whether a new card was saved. */
-  private async addCard(): Promise<boolean> {
-    const isSaved = await this.nav.openModal(
-      'AcquiringCardAddModal',
-      { acquiringId: this.shopSettings.acquiring_id() },
-      { canDismiss: async () => this.modals.getIsCanDismissValue() },
-    );
-    return isSaved === true;
   }
 }

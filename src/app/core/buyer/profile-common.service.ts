@@ -21,7 +21,7 @@ export interface ProfileInfo {
   canChangeBirthDate: boolean;
   isRefusedReceiveMessages: boolean;
   isAgreedReceiveElectronicReceipt: boolean;
-  children: ChildInfo[];
+  children: readonly ChildInfo[];
 }
 
 /** Turns profile answers into what the profile's screens show. */
@@ -44,10 +44,10 @@ export class ProfileCommonService {
   setInputData(buyer: BuyerInfo): ProfileInfo {
     return Object.assign(this.info, {
       phone: buyer.phone.slice(1),
-      name: buyer.name,
-      surname: buyer.surname,
+      name: buyer.name || '',
+      surname: buyer.surname || '',
       email: buyer.email ?? '',
-      birthDate: buyer.birth_date,
+      birthDate: buyer.birth_date || '',
       gender: buyer.gender,
       canChangeBirthDate: buyer.can_change_birth_date,
       isRefusedReceiveMessages: buyer.is_refused_receive_messages,

@@ -7,7 +7,7 @@ import { BootstrapService } from '../readiness/bootstrap.service';
 import { FetchLoader } from './data-loader';
 import { LoadableModel } from './loadable-model';
 import type { LoaderRequest } from './loader-request';
-import { mergeShtampsBlocks } from '../../main-page/merge-shtamps-blocks';
+import { mergeShtampsBlocks } from '../main-page/merge-shtamps-blocks';
 
 class News extends LoadableModel {
   readonly title = signal('');

@@ -16,7 +16,9 @@ export type PieceName =
   | 'app-registered-desk-buttons'
   | 'app-registered-desk-cart'
   | 'app-registered-desk-product-list'
-  | 'main-page-block-image-slider';
+  | 'app-purchases'
+  | 'main-page-block-image-slider'
+  | 'main-page-block-shtamps';
 
 export type Pieces = Partial<Record<PieceName, () => Promise<Type<unknown>>>>;
 

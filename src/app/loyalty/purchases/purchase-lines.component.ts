@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { cartOutline } from 'ionicons/icons';
 import type { PurchaseItem } from '../../backend/types/purchase';
 import { ImageService } from '../../core/image.service';
-import { priceLine } from '../../ordering/prices';
+import { HISTORY_LOOK } from './history-look';
 
 /** Side of a picture on the screen. */
 const PICTURE = 44;
@@ -31,6 +31,7 @@ const PICTURE = 44;
 })
 export class PurchaseLinesComponent {
   private readonly images = inject(ImageService);
+  private readonly look = inject(HISTORY_LOOK);
 
   /** With their pictures as lists. */
   readonly items = input.required<readonly PurchaseItem[]>();
@@ -41,7 +42,7 @@ export class PurchaseLinesComponent {
       return {
         name: item.name,
         picture: this.images.resizeCover({ url, width: PICTURE, height: PICTURE, coefficient: 2 }),
-        price: priceLine(item),
+        price: this.look.priceOf(item),
       };
     }),
   );

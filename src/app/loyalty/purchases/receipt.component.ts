@@ -1,4 +1,5 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { HISTORY_LOOK } from './history-look';
 import { PurchaseLinesComponent } from './purchase-lines.component';
 import type { Receipt } from './receipt';
 import { RepeatOrderButtonComponent } from './repeat-order-button.component';
@@ -12,6 +13,8 @@ import { RepeatOrderButtonComponent } from './repeat-order-button.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ReceiptComponent {
+  protected readonly look = inject(HISTORY_LOOK);
+
   readonly receipt = input<Receipt>();
   /** Whether a tap anywhere on it opens the details. */
   readonly canOpen = input(false, { transform: booleanAttribute });

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { HISTORY_LOOK } from './history-look';
 import { RepeatOrderService } from './repeat-order.service';
 import type { Id } from '../../backend/types/id';
 
@@ -16,7 +17,13 @@ import type { Id } from '../../backend/types/id';
       [disabled]="repeat.copyOrder.running()"
       (click)="repeatOrder()"
     >
-      <span [class.waiting]="isRunning()">Повторить</span>
+      <span [class.waiting]="isRunning()">
+        @if (look.repeatIcon) {
+          <i role="img" aria-label="Повторить" [class]="look.repeatIcon"></i>
+        } @else {
+          Повторить
+        }
+      </span>
       @if (isRunning()) {
         <ion-spinner name="crescent" aria-label="Подождите" />
       }
@@ -32,6 +39,11 @@ import type { Id } from '../../backend/types/id';
       visibility: hidden;
     }
 
+    i {
+      display: block;
+      font-size: 22px;
+    }
+
     ion-spinner {
       position: absolute;
       width: 20px;
@@ -44,6 +56,7 @@ import type { Id } from '../../backend/types/id';
 })
 export class RepeatOrderButtonComponent {
   protected readonly repeat = inject(RepeatOrderService);
+  protected readonly look = inject(HISTORY_LOOK);
 
   readonly orderId = input.required<Id>();
   /** "block": as wide as its place. */

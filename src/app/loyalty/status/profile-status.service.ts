@@ -2,6 +2,7 @@ import { formatDate } from '@angular/common';
 import { Injectable } from '@angular/core';
 import type { GroupTransition, GroupTransitions, TransitionLeftover } from '../../backend/types/loyalty';
 import { groupWord } from '../../ordering/group-words';
+import { transitionsInTurn } from '../../ordering/status-ladder';
 
 /** One status of the ladder. */
 export interface StatusGroup {
@@ -64,12 +65,8 @@ export class ProfileStatusService {
 
   /** Builds the ladder of groups from the lowest up; a transition out of turn is passed over. */
   createGroups(): void {
-    for (const transition of this.statusData.client_group_transitions_list ?? []) {
-      const level = Math.max(1, this.groupsList.length);
-      if (Number(transition.order_from) !== level || Number(transition.order_to) !== level + 1) {
-        continue;
-      }
-      if (level === 1) {
+    for (const transition of transitionsInTurn(this.statusData)) {
+      if (!this.groupsList.length) {
         this.groupsList.push(this.createGroup(transition.buyer_group_from_name, '0 руб.'));
       }
       this.groupsList.push(

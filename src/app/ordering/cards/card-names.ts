@@ -14,3 +14,8 @@ export function cardSystem(cardType: string): string {
 export function comparableCardName(name: string): string {
   return name.toLowerCase();
 }
+
+/** 2200 **** **** 4417 */
+export function inGroups(cardNumber: string): string {
+  return [0, 4, 8].map((start) => `${cardNumber.slice(start, start + 4)} `).join('') + cardNumber.slice(12);
+}

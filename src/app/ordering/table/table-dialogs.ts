@@ -8,6 +8,8 @@ export interface TableDialogs {
   orderAccepted(): Promise<unknown>;
   /** Whether he wants to begin anew. */
   clearCart(): Promise<boolean>;
+  /** Says that he can't sign out before he has paid. */
+  payFirst(): Promise<unknown>;
 }
 
 /** Plain dialogs; the shell may hand over better-looking ones. */
@@ -28,6 +30,11 @@ export const TABLE_DIALOGS = new InjectionToken<TableDialogs>('TABLE_DIALOGS', {
           noText: 'Отмена',
           yesText: 'Очистить',
         }),
+      payFirst: () =>
+        alerts.alert(
+          '',
+          'Чтобы выйти из стола, пожалуйста, оплатите заказ. Для оплаты воспользуйтесь кнопкой Официант в нижнем меню',
+        ),
       orderAccepted: () => alerts.alert('', 'Спасибо, ваш заказ принят в работу!'),
     };
   },

@@ -1,7 +1,7 @@
-import type { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
-import { missingFields, type RegistrationForm, shownFields } from './registration-form';
+import type { AppSettingsStateService } from '../app-settings/app-settings-state.service';
+import { missingFields, type BuyerForm, shownFields } from './buyer-form';
 
-const EMPTY: RegistrationForm = {
+const EMPTY: BuyerForm = {
   name: '',
   surname: '',
   birthDate: '',
@@ -11,7 +11,7 @@ const EMPTY: RegistrationForm = {
   children: [],
 };
 
-const missing = (settings: Partial<AppSettingsStateService>, form: Partial<RegistrationForm> = {}) =>
+const missing = (settings: Partial<AppSettingsStateService>, form: Partial<BuyerForm> = {}) =>
   missingFields({ ...EMPTY, ...form }, shownFields(settings as AppSettingsStateService));
 
 it('misses what is required and shown, and nothing else', () => {

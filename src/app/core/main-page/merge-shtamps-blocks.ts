@@ -1,4 +1,4 @@
-import type { MainPageBlock, StampsBlock } from '../backend/types/main-page';
+import type { MainPageBlock, StampsBlock } from '../../backend/types/main-page';
 
 /**
  * Puts all stamp cards of a main page answer into one common block, at the place of the first.

@@ -1,0 +1,87 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from '@angular/core';
+import { ApiService } from '../../backend/api.service';
+import { sameId } from '../../backend/types/id';
+import type { DeliveryAddress } from '../../backend/types/place';
+import { AlertService } from '../../core/alert/alert.service';
+import { oneRun } from '../../core/one-run';
+import { LoadingComponent } from '../../core/ui/loading.component';
+import { DeliveryAddressService } from '../../ordering/addresses/delivery-address.service';
+import { DeliveryAddressesStore } from '../../ordering/addresses/delivery-addresses.store';
+import { NewAddressService } from '../../ordering/addresses/new-address.service';
+import { CartStore } from '../../ordering/cart/cart.store';
+import { ChooseAddressService } from '../../ordering/destination/choose-address.service';
+import { StatefullService } from '../../ordering/remote-state/statefull.service';
+import { SavedListComponent } from './saved-list.component';
+
+/** The buyer's delivery addresses. */
+@Component({
+  selector: 'app-addresses-list',
+  imports: [LoadingComponent, SavedListComponent],
+  template: `
+    @if (isLoading()) {
+      <app-loading />
+    } @else {
+      <app-saved-list
+        emptyText="Вы еще не добавляли адрес для доставки"
+        addText="Добавить адрес"
+        [items]="addressesList()"
+        [nameOf]="addressPrettyPrint"
+        (added)="addAddress()"
+        (deleted)="deleteAddress($event)"
+      >
+        <ng-template let-address>{{ addressPrettyPrint(address) }}</ng-template>
+      </app-saved-list>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AddressesListComponent implements OnInit {
+  private readonly api = inject(ApiService);
+  private readonly alerts = inject(AlertService);
+  private readonly addresses = inject(DeliveryAddressService);
+  private readonly addressesStore = inject(DeliveryAddressesStore);
+  private readonly newAddress = inject(NewAddressService);
+  private readonly chosenAddress = inject(ChooseAddressService);
+  private readonly cart = inject(CartStore);
+  private readonly statefull = inject(StatefullService);
+
+  protected readonly addressesList = signal<readonly DeliveryAddress[]>([]);
+  protected readonly isLoading = signal(true);
+
+  async ngOnInit(): Promise<void> {
+    await this.loadAddresses();
+  }
+
+  protected readonly addressPrettyPrint = (address: DeliveryAddress): string =>
+    this.addresses.prettyPrint(address);
+
+  protected async addAddress(): Promise<void> {
+    if (await this.newAddress.add()) {
+      await this.loadAddresses();
+    }
+  }
+
+  protected readonly deleteAddress = oneRun(async ({ id }: DeliveryAddress): Promise<void> => {
+    try {
+      const { list } = await this.api.shippingAddressDelete({ id });
+      this.addressesList.set(list ?? []);
+      this.addressesStore.load(true);
+      this.chosenAddress.forgetAddress(id);
+      if (sameId(id, this.cart.deliveryAddressId())) {
+        this.cart.deliveryAddressId.set(null);
+        await this.statefull.set({ address_id: null });
+      }
+    } catch (error) {
+      await this.alerts.error(error);
+    }
+  });
+
+  private async loadAddresses(): Promise<void> {
+    try {
+      this.addressesList.set((await this.api.shippingAddressList()).list ?? []);
+    } catch (error) {
+      void this.alerts.error(error);
+    }
+    this.isLoading.set(false);
+  }
+}

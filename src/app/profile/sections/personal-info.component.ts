@@ -1,0 +1,174 @@
+import { AsyncPipe } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  type OnInit,
+  output,
+  signal,
+} from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { ApiService } from '../../backend/api.service';
+import { AlertService } from '../../core/alert/alert.service';
+import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
+import { BirthdayDateSettingsService } from '../../core/buyer/birthday-date-settings.service';
+import {
+  type BuyerField,
+  emailComplaint,
+  MISSING_FIELDS,
+  missingFields,
+  shownFields,
+} from '../../core/buyer/buyer-form';
+import { ChildrenFieldComponent } from '../../core/buyer/children-field.component';
+import { DateFieldComponent } from '../../core/buyer/date-field.component';
+import { GenderFieldComponent, type GenderOption } from '../../core/buyer/gender-field.component';
+import { ProfileCommonService, type ProfileInfo } from '../../core/buyer/profile-common.service';
+import { MainPageUpdateService } from '../../core/main-page/main-page-update.service';
+import { oneRun } from '../../core/one-run';
+import { PhonePipe } from '../../core/phones/phone.pipe';
+import { ValidateService } from '../../core/phones/validate.service';
+import { OrderParamsUserInfoStateService } from '../../ordering/contact/order-params-user-info-state.service';
+import type { ProfileLayout } from '../body/profile-layout';
+import type { BuyerInfoModel } from '../profile-view.loader';
+import { getSaveInfoPayload } from './buyer-update';
+
+const GENDERS: GenderOption[] = [
+  { value: 'male', label: 'Мужчина', action: 'male' },
+  { value: 'female', label: 'Женщина', action: 'female' },
+];
+
+/** The buyer's own data as a form, and the way to delete his account. */
+@Component({
+  selector: 'app-personal-info',
+  imports: [
+    AsyncPipe,
+    ChildrenFieldComponent,
+    DateFieldComponent,
+    GenderFieldComponent,
+    IonButton,
+    IonCheckbox,
+    IonInput,
+    IonSpinner,
+    PhonePipe,
+  ],
+  templateUrl: './personal-info.component.html',
+  styleUrl: './personal-info.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PersonalInfoComponent implements OnInit {
+  private readonly api = inject(ApiService);
+  private readonly alerts = inject(AlertService);
+  private readonly validate = inject(ValidateService);
+  private readonly common = inject(ProfileCommonService);
+  private readonly orderContact = inject(OrderParamsUserInfoStateService);
+  private readonly birthdays = inject(BirthdayDateSettingsService);
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly mainPageUpdate = inject(MainPageUpdateService);
+
+  readonly data = input.required<BuyerInfoModel>();
+  readonly layout = input.required<ProfileLayout>();
+  readonly closed = output<void>();
+  readonly removeProfile = output<void>();
+
+  protected readonly fields = shownFields(this.appSettings);
+  protected readonly hasReceipts = this.appSettings.form_electronic_receipt_enabled;
+  protected readonly showIsRefusedReceiveMessages = this.appSettings.show_is_refused_receive_messages;
+  protected readonly genders = GENDERS;
+  protected readonly birthdayDateSettings = this.birthdays.birthdayDateSettings;
+
+  protected readonly info = signal<ProfileInfo>(undefined!);
+  /** Who has once agreed to receipts by mail can't take it back here. */
+  protected readonly isForbiddenChangeElectronicReceipt = computed(
+    () => !!this.data().info()?.is_agreed_receive_electronic_receipt,
+  );
+  protected readonly isBirthDateLocked = computed(
+    () =>
+      !this.info().canChangeBirthDate &&
+      (this.layout().locksMissingBirthDate || !this.birthdayDateSettings.birthDateNotSelected),
+  );
+
+  ngOnInit(): void {
+    this.openInfo();
+  }
+
+  /** Fills the form anew: what wasn't saved is gone. */
+  openInfo(): void {
+    const info = { ...this.common.setInputData(this.data().info()!) };
+    this.birthdays.setBirthdayDateSettings();
+    this.birthdayDateSettings.birthDateNotSelected = !info.birthDate;
+    this.info.set({ ...info, birthDate: info.birthDate || this.birthdayDateSettings.maxBirthdayDate });
+  }
+
+  protected change(changes: Partial<ProfileInfo>): void {
+    this.info.update((info) => ({ ...info, ...changes }));
+  }
+
+  protected async filterInputOnlyLetters(field: 'name' | 'surname', { target }: Event): Promise<void> {
+    const input = target as HTMLIonInputElement;
+    this.change({ [field]: await this.validate.filterInputOnlyLetters(String(input.value ?? ''), input) });
+  }
+
+  protected star(field: BuyerField): string {
+    return this.fields[field]?.isRequired ? '*' : '';
+  }
+
+  protected readonly saveInfo = oneRun(async (): Promise<void> => {
+    const info = this.withChosenDate();
+    const complaint = missingFields(info, this.fields).length
+      ? MISSING_FIELDS
+      : emailComplaint(info.email, this.hasReceipts && info.isAgreedReceiveElectronicReceipt, this.validate);
+    if (complaint) {
+      void this.alerts.alert('', complaint);
+      return;
+    }
+    try {
+      const { bonus_amount } = await this.api.buyerUpdate(getSaveInfoPayload(info));
+      this.mainPageUpdate.setIsNeedUpdateLater(true);
+      if (await this.reload()) {
+        this.confirmSaved(bonus_amount);
+      }
+    } catch (error) {
+      void this.alerts.error(error);
+    }
+  });
+
+  /** Whether the form shows what the backend has now; the loader tells the buyer when it doesn't. */
+  private async reload(): Promise<boolean> {
+    try {
+      await this.data().reload();
+    } catch {
+      return false;
+    }
+    this.openInfo();
+    if (this.layout().renamesOrders) {
+      this.updateNamesInCart(this.info());
+    }
+    return true;
+  }
+
+  private confirmSaved(bonus: number | undefined): void {
+    void (bonus
+      ? this.alerts.alert('Поздравляем', `Вам начислено ${bonus} бонусов`)
+      : this.alerts.alert('Обновление профиля', 'Профиль обновлен'));
+  }
+
+  private updateNamesInCart({ name, surname }: ProfileInfo): void {
+    if (name) {
+      this.orderContact.setName(name);
+    }
+    if (surname) {
+      this.orderContact.setSurname(surname);
+    }
+  }
+
+  /** A date that only the picker has proposed isn't the buyer's. */
+  private withChosenDate(): ProfileInfo {
+    const info = this.info();
+    return this.birthdayDateSettings.birthDateNotSelected ? { ...info, birthDate: '' } : info;
+  }
+}
