@@ -83,7 +83,10 @@ function search(text: string, limit: number, near?: GeoPoint): Match[] {
   }
   const matches: Match[] = [];
   const away = ({ design }: (typeof CITY_MAP)[number]) => (near ? distance(toSpot(design, near), [0, 0]) : 0);
-  for (const { grown } of CITY_MAP.toSorted((one, other) => away(one) - away(other))) {
+  const named = CITY_MAP.filter(({ design }) => wordsOf(design.name).every((word) => words.includes(word)));
+  for (const { grown } of (named.length ? named : CITY_MAP).toSorted(
+    (one, other) => away(one) - away(other),
+  )) {
     const city = grown();
     const found = city.streets.filter((street) => {
       const known = wordsOf(`${street.name} ${street.town.name}`);
