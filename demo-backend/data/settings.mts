@@ -54,9 +54,10 @@ const DAYS = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'
 /** What single brands do in a way of their own. */
 const OWN_WAYS: Partial<Record<Brand['edition'], object>> = {
   rumbold: { delivery_type: 'interval' },
+  // Buttons that name no showcase lead to the only one.
   nuvelo: {
     delivery_payment_groups: [
-      { delivery_override: { takeaway: { showcases: [SHOWCASE.id], type: 'time' } } },
+      { delivery_override: { takeaway: { showcases: [SHOWCASE.id, ''], type: 'time' } } },
     ],
   },
 };
