@@ -34,3 +34,13 @@ it('embeds the last of several, and closes it by its hash', async () => {
   await vi.advanceTimersByTimeAsync(0);
   expect(close.mock.calls).toEqual([['second', 'show']]);
 });
+
+it('shows nothing more once it is closed for good', () => {
+  const widgets = TestBed.inject(WidgetService);
+  const [show, closeAll] = [vi.fn(), vi.fn()];
+  ecom().widget = { show, closeAll } as unknown as WidgetEngine;
+  widgets.closeForGood();
+  widgets.show('hash', null);
+  expect(closeAll).toHaveBeenCalledOnce();
+  expect(show).not.toHaveBeenCalled();
+});

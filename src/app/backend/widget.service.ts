@@ -8,6 +8,7 @@ import { ecom, type WidgetEngine } from './tracker/ecom';
 @Injectable({ providedIn: 'root' })
 export class WidgetService {
   private readonly document = inject(DOCUMENT);
+  private isClosedForGood = false;
   private readonly waiting: ((engine: WidgetEngine) => void)[] = [];
 
   /** Shows that are drawn in pages. */
@@ -59,6 +60,12 @@ export class WidgetService {
     this.callEngine((engine) => engine.closeAll());
   }
 
+  /** Takes every widget away and shows no other in this run. */
+  closeForGood(): void {
+    this.closeAll();
+    this.isClosedForGood = true;
+  }
+
   preview(hash: string, elementsCustomProps?: unknown): void {
     this.callEngine((engine) => engine.preview(hash, elementsCustomProps));
   }
@@ -80,6 +87,9 @@ export class WidgetService {
   }
 
   private callEngine(call: (engine: WidgetEngine) => void): void {
+    if (this.isClosedForGood) {
+      return;
+    }
     const engine = ecom().widget;
     if (engine) {
       call(engine);

@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { type CanActivateFn, Router, type Routes } from '@angular/router';
 import { MenuController } from '@ionic/angular/menu-controller';
+import { WidgetService } from '../backend/widget.service';
 import { AlertService } from '../core/alert/alert.service';
 import { DEAD_END } from '../core/nav/nav.service';
 import { ModalCtrlService } from '../core/sheets/modal-ctrl.service';
@@ -18,9 +19,10 @@ export function deadEnds(pages: Routes): Routes {
   return pages.map((page) => ({ ...page, canActivate: [openedByApp], canDeactivate: [isOpenedByApp] }));
 }
 
-/** Takes away for good whatever stands above such a page: menu, sheets, dialogs. */
+/** Takes away for good whatever stands above such a page: menu, sheets, dialogs, pop-ups. */
 export async function clearScreen(): Promise<void> {
   const [menu, modals, alerts] = [inject(MenuController), inject(ModalCtrlService), inject(AlertService)];
+  inject(WidgetService).closeForGood();
   await menu.enable(false, 'left');
   await modals.closeForGood();
   await alerts.removeAllAlerts();
