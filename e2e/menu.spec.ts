@@ -1,36 +1,26 @@
-import type { APIRequestContext, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { expect, test } from './support/app';
 import { startSignedIn } from './support/session';
 
 const sheet = (page: Page, tag: string) => page.locator(`ion-modal ${tag}`);
 const card = (page: Page) => sheet(page, 'app-shop-product-view-modal');
 
-/** The menu of a buyer who has already said that he collects his order, and where. */
-async function openMenu(page: Page, request: APIRequestContext): Promise<void> {
-  const start = await startSignedIn(request, undefined, {
-    type: 'takeaway',
-    takeaway_physical_sale_point_id: 'rubinshteina',
-  });
-  await page.goto(start);
-  await expect(page.locator('app-main')).toBeVisible();
-  await page.evaluate(() => {
-    const flag = Object.keys(localStorage).find((key) => key.endsWith('_isClientBuyerLogin')) ?? '';
-    const params = { orderType: { code: 20 } };
-    const cart = { products: {}, count: 0, sum: 0, params };
-    localStorage.setItem(flag.replace('isClientBuyerLogin', 'cart'), JSON.stringify(cart));
-  });
-  await page.goto('/#/shop/category-list');
-  await page.reload();
-}
-
 test('a guest orders a coffee with his milk and a set for two', async ({ page, request }) => {
   const tile = (name: string) => page.locator('app-shop-product').filter({ hasText: name });
   const cartButton = page.locator('.ion-page:not(.ion-page-hidden) > ion-content app-shop-cart-button');
 
   await test.step('He finds his coffee', async () => {
-    await openMenu(page, request);
+    await page.goto(`${await startSignedIn(request)}#/shop/category-list`);
     await page.getByRole('searchbox').fill('капу');
     await tile('Капучино').getByText('230 ₽').tap();
+  });
+
+  await test.step('He says once how and where he wants it', async () => {
+    const order = page.locator('ion-modal').filter({ hasText: 'Как вам удобнее получить заказ?' });
+    await order.getByText('Самовывоз').tap();
+    await page.getByRole('button', { name: 'Выбрать адрес самовывоза' }).tap();
+    await page.locator('ion-modal').getByText('На Рубинштейна').first().tap();
+    await page.getByText('Продолжить').tap();
   });
 
   await test.step('The button names the price with his milk', async () => {

@@ -1,5 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
-import { ImageService } from '../../core/image.service';
+import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
 import { markupText } from '../../core/markup/markup-text';
 import { NavService } from '../../core/nav/nav.service';
 import { isRefused } from '../../core/sheets/modal-ctrl.service';
@@ -11,11 +10,12 @@ import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import type { KitChoice, ModifiersValue } from '../../ordering/catalog/choices';
 import { hasModifiers, type KitGroup, type Product } from '../../ordering/catalog/product';
 import { injectViewType } from '../view-type';
+import { ShopProductKitItemComponent } from './shop-product-kit-item.component';
 
 /** The items of one group of a combo; answers with the chosen one and its modifiers. */
 @Component({
   selector: 'app-shop-product-view-combo-item',
-  imports: [FooterButtonComponent, ScrollModalDirective],
+  imports: [FooterButtonComponent, ScrollModalDirective, ShopProductKitItemComponent],
   templateUrl: './shop-product-view-combo-item.modal.html',
   styleUrl: './shop-product-view-combo-item.modal.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -23,7 +23,6 @@ import { injectViewType } from '../view-type';
 export class ShopProductViewComboItemModal extends SheetBase<KitChoice> {
   private readonly nav = inject(NavService);
   private readonly shopCart = inject(ShopCartService);
-  private readonly images = inject(ImageService);
 
   readonly group = input.required<KitGroup>();
   readonly comboProductId = input('');
@@ -33,19 +32,9 @@ export class ShopProductViewComboItemModal extends SheetBase<KitChoice> {
   protected readonly choice = linkedSignal(() => this.chosen() ?? null);
   protected readonly viewType = injectViewType();
 
-  protected readonly items = computed(() =>
-    this.group().items.map((product) => ({
-      product,
-      description: cutText(markupText(product.description), this.viewType === 'row' ? 35 : 25),
-      picture: this.images.resizeCover({
-        url: product.image_url,
-        width: 200,
-        height: 200,
-        coefficient: 2,
-        format: 'jpg',
-      }),
-    })),
-  );
+  protected descriptionOf({ description }: Product): string {
+    return cutText(markupText(description), this.viewType === 'row' ? 35 : 25);
+  }
 
   protected async chooseProduct(product: Product): Promise<void> {
     const kept = this.shopCart.getModifiersForForKitItemByProductId(this.comboProductId(), this.group().id);

@@ -55,7 +55,7 @@ async function open(answers: (KitChoice | undefined)[], inCart?: { count: number
     isReady: () => !button().disabled,
     buy: () => button().click(),
     choose: async (row: number) => {
-      host.querySelectorAll<HTMLElement>('.empty, .change')[row]!.click();
+      host.querySelectorAll<HTMLElement>('.empty, .choose')[row]!.click();
       await sheet.whenStable();
     },
   };
@@ -87,5 +87,5 @@ it('leaves a group open whose item is no longer on offer', async () => {
   const kit: KitValue = { groups: { food: FOOD, drink: { id: 'Мокко', modifiers: {} } } };
   const { isReady, host } = await open([], { count: 1, kit });
   expect(isReady()).toBe(false);
-  expect(host.querySelectorAll('.item')).toHaveLength(1);
+  expect(host.querySelectorAll('app-shop-product-kit-item')).toHaveLength(1);
 });

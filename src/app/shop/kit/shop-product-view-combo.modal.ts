@@ -9,7 +9,6 @@ import {
 } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { add, cartOutline } from 'ionicons/icons';
-import { ImageService } from '../../core/image.service';
 import { markupText } from '../../core/markup/markup-text';
 import { NavService } from '../../core/nav/nav.service';
 import { isRefused } from '../../core/sheets/modal-ctrl.service';
@@ -25,11 +24,12 @@ import type { KitGroup, Product } from '../../ordering/catalog/product';
 import { unitPrice } from '../modifiers/modifiers-price';
 import type { ViewType } from '../view-type';
 import { kitModifiersPrice } from './kit-price';
+import { ShopProductKitItemComponent } from './shop-product-kit-item.component';
 
 /** Puts a combo together, an item from each of its groups. Nothing counts until it goes into the cart. */
 @Component({
   selector: 'app-shop-product-view-combo',
-  imports: [FooterButtonComponent, IonIcon, ScrollModalDirective],
+  imports: [FooterButtonComponent, IonIcon, ScrollModalDirective, ShopProductKitItemComponent],
   templateUrl: './shop-product-view-combo.modal.html',
   styleUrl: './shop-product-view-combo.modal.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -37,7 +37,6 @@ import { kitModifiersPrice } from './kit-price';
 export class ShopProductViewComboModal extends SheetBase implements OnInit {
   private readonly nav = inject(NavService);
   private readonly shopCart = inject(ShopCartService);
-  private readonly images = inject(ImageService);
 
   readonly product = input.required<Product>();
   readonly viewType = input<ViewType>();
@@ -48,7 +47,7 @@ export class ShopProductViewComboModal extends SheetBase implements OnInit {
   protected readonly groups = computed(() =>
     (this.product().kit?.groups ?? []).map((group) => ({
       group,
-      item: this.describe(chosenItem(group, this.chosenKit().groups[group.id])),
+      item: chosenItem(group, this.chosenKit().groups[group.id]),
     })),
   );
   protected readonly isComboReady = computed(() =>
@@ -90,19 +89,7 @@ export class ShopProductViewComboModal extends SheetBase implements OnInit {
     return this.shopCart.getCart()?.products[this.product().id];
   }
 
-  private describe(item: Product | undefined) {
-    return (
-      item && {
-        name: item.name,
-        description: cutText(markupText(item.description), 30),
-        picture: this.images.resizeCover({
-          url: item.image_url,
-          width: 200,
-          height: 200,
-          coefficient: 2,
-          format: 'jpg',
-        }),
-      }
-    );
+  protected descriptionOf({ description }: Product): string {
+    return cutText(markupText(description), 30);
   }
 }

@@ -26,6 +26,17 @@ import {
   type PreparedModifiers,
 } from './modifier-choice';
 
+/** The modifiers without a group, drawn like one that sets no limits. */
+const ALONE = {
+  id: '',
+  name: 'Дополнительные ингредиенты',
+  type: 'default',
+  minAmount: 0,
+  maxAmount: Infinity,
+  limit: { min: false, max: false },
+  checked: '',
+} as const;
+
 /** What can be had with a product: sizes, milk, extras. Keeps the choice within the kitchen's limits. */
 @Component({
   selector: 'app-shop-product-modifiers',
@@ -51,13 +62,23 @@ export class ShopProductModifiersComponent implements OnInit {
   protected readonly modifiers = signal<PreparedModifiers>({ single: [], groups: [] });
   private readonly value = signal<FullModifiersValue>({ single: {}, groups: {} });
 
-  protected readonly single = computed(() => this.value().single);
-  protected readonly groups = computed(() =>
-    this.modifiers().groups.map((group) => {
-      const amounts = this.value().groups[group.id] ?? {};
-      return { ...group, amounts, limit: groupLimit(group, amounts), checked: checkedMember(group, amounts) };
-    }),
-  );
+  /** The groups, and after them what stands alone. */
+  protected readonly groups = computed(() => {
+    const { single, groups } = this.modifiers();
+    const value = this.value();
+    return [
+      ...groups.map((group) => {
+        const amounts = value.groups[group.id] ?? {};
+        return {
+          ...group,
+          amounts,
+          limit: groupLimit(group, amounts),
+          checked: checkedMember(group, amounts),
+        };
+      }),
+      ...(single.length > 0 ? [{ ...ALONE, modifiers: single, amounts: value.single }] : []),
+    ];
+  });
 
   ngOnInit(): void {
     const { id, modifiers, modifiers_info } = this.product();
@@ -70,16 +91,15 @@ export class ShopProductModifiersComponent implements OnInit {
     this.setValue(initialChoice(prepared, stored));
   }
 
-  protected setSingle(id: string, amount: number): void {
+  protected setAmount(groupId: string, id: string, amount: number): void {
     const value = this.value();
-    if (value.single[id] !== amount) {
-      this.setValue({ ...value, single: { ...value.single, [id]: amount } });
+    const amounts = groupId === ALONE.id ? value.single : value.groups[groupId];
+    if (amounts?.[id] === amount) {
+      return;
     }
-  }
-
-  protected setMember(groupId: string, id: string, amount: number): void {
-    const amounts = this.value().groups[groupId];
-    if (amounts?.[id] !== amount) {
+    if (groupId === ALONE.id) {
+      this.setValue({ ...value, single: { ...amounts, [id]: amount } });
+    } else {
       this.setGroup(groupId, { ...amounts, [id]: amount });
     }
   }

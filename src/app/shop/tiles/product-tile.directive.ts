@@ -1,7 +1,6 @@
 import { computed, Directive, inject, input, signal, type Signal } from '@angular/core';
 import { add, remove, restaurantOutline } from 'ionicons/icons';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
-import { ImageService } from '../../core/image.service';
 import { NavService } from '../../core/nav/nav.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import { AddToCartService } from '../../ordering/catalog/add-to-cart.service';
@@ -31,7 +30,6 @@ export abstract class ProductTile {
   protected readonly shopCart = inject(ShopCartService);
   protected readonly nav = inject(NavService);
   protected readonly addToCart = inject(AddToCartService);
-  private readonly images = inject(ImageService);
   protected readonly hidesCart = inject(ShopSettingsStore).hide_mobile_app_cart;
   protected readonly isContainImageDisplay = inject(AppSettingsStateService).isContainImageDisplayInCatalog;
 
@@ -40,15 +38,6 @@ export abstract class ProductTile {
   readonly search = input('');
 
   protected readonly product = computed(() => this.productRow().product);
-  protected readonly image_url = computed(() =>
-    this.images.resizeCover({
-      url: this.product().image_url,
-      width: 200,
-      height: 200,
-      coefficient: 2,
-      format: 'jpg',
-    }),
-  );
   protected readonly icons = { add, remove, noPhoto: restaurantOutline };
   protected readonly imgWasLoad = signal(false);
 

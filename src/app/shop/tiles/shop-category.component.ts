@@ -1,24 +1,23 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { chevronForward, restaurantOutline } from 'ionicons/icons';
-import { ImageService } from '../../core/image.service';
 import { NavService } from '../../core/nav/nav.service';
 import { OrgService } from '../../core/org/org.service';
 import { cutText } from '../../core/texts';
 import type { Category } from '../category';
+import { MenuPicturePipe } from '../menu-picture.pipe';
 import { HighlightPipe } from './highlight.pipe';
 
 /** A category of the menu: a line of a list, or a card with its picture. */
 @Component({
   selector: 'app-shop-category[fromClassicMenu]',
-  imports: [HighlightPipe, IonIcon],
+  imports: [HighlightPipe, IonIcon, MenuPicturePipe],
   templateUrl: './shop-category.component.html',
   styleUrl: './shop-category.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ShopCategoryComponent {
   private readonly nav = inject(NavService);
-  private readonly images = inject(ImageService);
 
   readonly category = input.required<Category>();
   readonly customerType = input<string>();
@@ -27,15 +26,6 @@ export class ShopCategoryComponent {
   /** At a table the lines have no arrow. */
   readonly isRegisteredDesk = input(false);
 
-  protected readonly image_url = computed(() =>
-    this.images.resizeCover({
-      url: this.category().raw_image_url,
-      width: 200,
-      height: 200,
-      coefficient: 2,
-      format: 'jpg',
-    }),
-  );
   protected readonly name = computed(() => cutText(this.category().name, 30));
   protected readonly hasNameCard = inject(OrgService).edition.hasCategoryNameCards;
   protected readonly icons = { forward: chevronForward, noPhoto: restaurantOutline };

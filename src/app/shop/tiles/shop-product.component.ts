@@ -4,6 +4,7 @@ import { TruncatePipe } from '../../core/pipes/truncate.pipe';
 import { round } from '../../ordering/cart/cart';
 import { hasKit, type Product } from '../../ordering/catalog/product';
 import { WeightConverterService } from '../../ordering/catalog/weight-converter.service';
+import { MenuPicturePipe } from '../menu-picture.pipe';
 import { ShopBadgeComponent } from '../product/shop-badge.component';
 import { HighlightPipe } from './highlight.pipe';
 import { ProductTile, type TileTexts } from './product-tile.directive';
@@ -11,7 +12,7 @@ import { ProductTile, type TileTexts } from './product-tile.directive';
 /** A product of a category's page or a search. */
 @Component({
   selector: 'app-shop-product',
-  imports: [HighlightPipe, IonIcon, ShopBadgeComponent],
+  imports: [HighlightPipe, IonIcon, MenuPicturePipe, ShopBadgeComponent],
   templateUrl: './product-tile.html',
   styleUrl: './product-tile.scss',
   host: {

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { cutText } from '../../core/texts';
 import { round } from '../../ordering/cart/cart';
+import { MenuPicturePipe } from '../menu-picture.pipe';
 import { ShopBadgeComponent } from '../product/shop-badge.component';
 import { HighlightPipe } from './highlight.pipe';
 import { ProductTile, type TileTexts } from './product-tile.directive';
@@ -9,7 +10,7 @@ import { ProductTile, type TileTexts } from './product-tile.directive';
 /** A product of the category slider. */
 @Component({
   selector: 'app-shop-category[fromSlider]',
-  imports: [HighlightPipe, IonIcon, ShopBadgeComponent],
+  imports: [HighlightPipe, IonIcon, MenuPicturePipe, ShopBadgeComponent],
   templateUrl: './product-tile.html',
   styleUrl: './product-tile.scss',
   host: { '[class.as-row]': 'viewType() === "row"', '[class.as-column]': 'viewType() === "column"' },
