@@ -19,7 +19,7 @@ export const cards: Endpoints = {
       bind: true,
       isRegistration: true,
     };
-    return { payment_id, url: `${call.origin}/bank/${payment_id}` };
+    return { payment_id, url: `/bank/${payment_id}` };
   },
 
   'acquiring-card-delete': (call) => {

@@ -230,7 +230,7 @@ function openOrder(buyer: Buyer, id: unknown): Order {
 
 /** A saved card pays at once, a new one on the bank's page; all else is paid to somebody's hand. */
 function payOnline(call: Call, buyer: Buyer, order: Order, purchase: Purchase): object {
-  const { body, state, origin } = call;
+  const { body, state } = call;
   const isSavedCard = buyer.cards.some(({ id }) => id === text(body.card_id));
   const isOnline = text(body.payment_type) === PAID_ONLINE;
   if (!isOnline || isSavedCard) {
@@ -247,7 +247,7 @@ function payOnline(call: Call, buyer: Buyer, order: Order, purchase: Purchase): 
   return {
     continue_payment: true,
     payment_id: order.payment_id,
-    payment_url: `${origin}/bank/${order.payment_id}`,
+    payment_url: `/bank/${order.payment_id}`,
   };
 }
 

@@ -102,12 +102,12 @@ export function bankPage(id: string, { amount, isRegistration, status, isWaiting
   <div class="big" data-state="refused" hidden>
     ${mark('#b3261e', 'm25 25 22 22m0-22-22 22')}
     <h1>Банк отклонил операцию</h1>
-    <p>Недостаточно средств. Деньги не списаны.</p>
+    <p>Деньги не списаны. Попробуйте другую карту.</p>
     <button class="main" data-back>Вернуться в приложение</button>
   </div>
   <script>
     const tell = (message) => parent.postMessage(JSON.stringify(message), '*');
-    const refusal = { success: false, error_description: 'Недостаточно средств на карте' };
+    const refusal = { success: false, error_description: 'Банк отклонил операцию' };
     function show(state) {
       for (const part of document.querySelectorAll('[data-state]')) part.hidden = part.dataset.state !== state;
       if (state === 'paid') setTimeout(() => tell({ success: true }), 900);

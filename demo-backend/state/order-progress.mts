@@ -3,7 +3,7 @@ import { spend } from './buyer.mts';
 import type { Buyer, Order, OrganizationState, Purchase } from './types.mts';
 
 /** An order goes from new to done while one watches; a table's stays open for more dishes. */
-const MINUTES = { atTable: 5, usual: 0.5 };
+const MINUTES = { atTable: 5, usual: 0.3 };
 
 /** The kitchen begins, and what the order uses up is gone: bonuses, gifts, the promo code. */
 export function acceptOrder(buyer: Buyer, order: Order): void {

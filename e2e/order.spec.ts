@@ -1,0 +1,158 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from './support/app';
+import { Menus } from './support/menus';
+import { startSignedIn } from './support/session';
+
+const WITHOUT_SAVED_CARDS = '79000000002';
+
+/** The way of an order from the menu to the bank. */
+class Ordering {
+  readonly current: Locator;
+  readonly bank;
+  readonly sheet: Locator;
+
+  constructor(private readonly page: Page) {
+    this.current = new Menus(page).current;
+    this.bank = page.frameLocator('iframe[title="Страница банка"]');
+    this.sheet = page.locator('ion-modal:not(.overlay-hidden)').last();
+  }
+
+  async openMenu(category: string): Promise<void> {
+    await new Menus(this.page).tab('Меню').tap();
+    await this.arriveAt('Меню');
+    await this.current.getByText(category, { exact: true }).tap();
+    await this.arriveAt(category);
+  }
+
+  /** While one page slides over another, both are there. */
+  async arriveAt(title: string): Promise<void> {
+    await expect(this.current.locator('ion-title').getByText(title, { exact: true })).toBeVisible();
+    await expect(this.current).toHaveCount(1);
+  }
+
+  async goOn(): Promise<void> {
+    await this.current.getByRole('button', { name: 'Оформить заказ' }).tap();
+  }
+
+  async pay(card: string): Promise<void> {
+    await this.bank.getByRole('button', { name: card, exact: true }).tap();
+    await this.bank.getByRole('button', { name: 'Оплатить', exact: true }).tap();
+  }
+}
+
+test('a guest has breakfast brought to his door, pays by card and follows the order', async ({
+  page,
+  request,
+}) => {
+  const order = new Ordering(page);
+  let number = '';
+
+  await test.step('He chooses a dish, then how and where he wants it', async () => {
+    await page.goto(await startSignedIn(request));
+    await order.openMenu('Завтраки');
+    await order.current.locator('app-shop-product', { hasText: 'Овсянка' }).getByText('290 ₽').tap();
+    await order.sheet.getByText('Доставка', { exact: true }).tap();
+    await order.sheet.getByText('Выбрать адрес доставки').tap();
+    await order.sheet.getByText('Ломоносова').tap();
+    await order.sheet.getByRole('button', { name: 'Продолжить' }).tap();
+  });
+
+  await test.step('The cart tells that one dish is too little, and he takes another', async () => {
+    await order.goOn();
+    await order.arriveAt('Корзина');
+    await expect(order.current.getByText('доставляем заказы от 500 ₽')).toBeVisible();
+    await order.current.getByRole('button', { name: 'Больше' }).first().tap();
+    await expect(order.current.getByText('доставляем заказы от 500 ₽')).toBeHidden();
+    await order.goOn();
+    await order.arriveAt('Оформление заказа');
+  });
+
+  await test.step('He pays with a card that the café does not know, and that asks for a code', async () => {
+    await order.current.getByText('Способ оплаты').tap();
+    await order.sheet.getByText('Картой онлайн').tap();
+    await order.sheet.getByRole('radio', { name: 'Оплатить другой картой' }).tap();
+    await order.sheet.getByText('Сохранить').tap();
+    await order.sheet.getByRole('button', { name: 'Применить' }).tap();
+    await expect(order.current.getByText('Другой картой')).toBeVisible();
+    await order.goOn();
+    await order.pay('спросит код');
+    await order.bank.getByLabel('Код').fill('111');
+    await order.bank.getByRole('button', { name: 'Подтвердить' }).tap();
+    await expect(order.sheet).toContainText('скоро привезём');
+    number = await order.sheet.locator('.number').innerText();
+    await order.sheet.getByRole('button', { name: 'Закрыть' }).tap();
+    await expect(page).toHaveURL(/#\/main$/);
+  });
+
+  await test.step('In the history he sees it on its way, then done, with his bonuses', async () => {
+    const receipt = () => order.current.locator('app-receipt', { hasText: number });
+    await page.goto('/#/purchase/list');
+    await expect(receipt()).toContainText(/Новый|Готовится/);
+    await expect(async () => {
+      await page.reload();
+      await expect(receipt()).toContainText('Выполнен', { timeout: 3000 });
+    }).toPass({ timeout: 60_000 });
+    await expect(receipt()).toContainText(/\+\d+ бонусов/);
+  });
+});
+
+test('a guest whose card is refused, whose bank is silent and whose phone dies pays once', async ({
+  page,
+  request,
+}) => {
+  const order = new Ordering(page);
+  const payments: string[] = [];
+  page.on('request', (sent) => {
+    if (sent.url().endsWith('/shop-place-order')) {
+      payments.push(sent.url());
+    }
+  });
+
+  await test.step('He collects a coffee', async () => {
+    await page.goto(await startSignedIn(request, WITHOUT_SAVED_CARDS));
+    await order.openMenu('Кофе');
+    await order.current.locator('app-shop-product', { hasText: 'Эспрессо' }).getByText('₽').first().tap();
+    await order.sheet.getByText('Самовывоз', { exact: true }).tap();
+    await order.sheet.getByText('Выбрать адрес самовывоза').tap();
+    await order.sheet.getByText('На Рубинштейна').first().tap();
+    await order.sheet.getByRole('button', { name: 'Продолжить' }).tap();
+    await order.goOn();
+    await order.arriveAt('Корзина');
+    await order.goOn();
+    await order.arriveAt('Оформление заказа');
+  });
+
+  await test.step('A refused card leaves his order as it was', async () => {
+    await order.goOn();
+    await order.pay('откажет');
+    await order.bank.getByRole('button', { name: 'Вернуться в приложение' }).tap();
+    await expect(page.locator('ion-alert')).toContainText('Попробуйте еще раз');
+    await page.getByRole('button', { name: 'OK' }).tap();
+  });
+
+  await test.step('A bank that does not answer keeps nobody', async () => {
+    await order.goOn();
+    await order.pay('не ответит');
+    await expect(order.bank.getByText('Ждём ответа')).toBeVisible();
+    await order.sheet.getByRole('button', { name: 'Закрыть' }).tap();
+    await expect(page.locator('ion-alert')).toContainText('Платить второй раз не нужно');
+    await page.getByRole('button', { name: 'Позже' }).tap();
+  });
+
+  await test.step('The next tap asks before a new order begins', async () => {
+    await order.goOn();
+    await page.getByRole('button', { name: 'Новый заказ' }).tap();
+    expect(payments).toHaveLength(3);
+  });
+
+  await test.step('The phone dies as the bank takes the money; the app tells so when it is back', async () => {
+    await order.pay('оплатит');
+    await expect(order.bank.getByText('Оплачено')).toBeVisible();
+    await page.goto('/');
+    await expect(order.sheet).toContainText('Номер заказа');
+    await order.sheet.getByRole('button', { name: 'Закрыть' }).tap();
+    await page.goto('/#/shop/cart');
+    await expect(order.current.getByText('Ваша корзина пуста')).toBeVisible();
+    expect(payments).toHaveLength(3);
+  });
+});
