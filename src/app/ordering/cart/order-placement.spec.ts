@@ -14,6 +14,7 @@ import { SplashScreenDevice } from '../../platform/splash-screen-device';
 import { provideRootStore } from '../../shell/root-states';
 import { toProduct } from '../catalog/product';
 import { StatefullService } from '../remote-state/statefull.service';
+import { CartKeeperService } from './cart-keeper.service';
 import { CartStore } from './cart.store';
 import { OrderFinishService } from './order-finish.service';
 import { OrderPlacementService } from './order-placement.service';
@@ -116,7 +117,7 @@ async function startApp(cafe: Cafe, device: MemoryPreferences, answers: string[]
   });
   const shopCart = TestBed.inject(ShopCartService);
   const cart = TestBed.inject(CartStore);
-  await shopCart.init();
+  await TestBed.inject(CartKeeperService).init();
   return { cart, shopCart, seen, placement: TestBed.inject(OrderPlacementService) };
 }
 
