@@ -207,17 +207,19 @@ function deliveryLine(cost: number): object {
 function isClosedAt(salePointId: string, time: unknown): boolean {
   const [, year, month, day, hour, minute] =
     /^(\d+)-(\d+)-(\d+) (\d+):(\d+)$/.exec(text(time))?.map(Number) ?? [];
-  const hours = salePoint(salePointId)?.order_time;
-  if (!year || !hours) {
+  const { order_time, order_time_additional } = salePoint(salePointId) ?? {};
+  if (!year || !order_time) {
     return false;
   }
-  const schedule: Record<string, Record<string, string>> = JSON.parse(hours);
   const weekday = WEEK[new Date(year, month! - 1, day).getDay()]!;
-  const at = (end: 'start' | 'end') =>
-    Number(schedule[`time_${end}_hours`]?.[weekday]) * 60 +
-    Number(schedule[`time_${end}_minutes`]?.[weekday]);
   const now = hour! * 60 + minute!;
-  return now < at('start') || now > at('end');
+  return [order_time, order_time_additional].every((hours) => {
+    const schedule: Record<string, Record<string, string>> = JSON.parse(hours || '{}');
+    const at = (end: 'start' | 'end') =>
+      Number(schedule[`time_${end}_hours`]?.[weekday]) * 60 +
+      Number(schedule[`time_${end}_minutes`]?.[weekday]);
+    return !hours || now < at('start') || now > at('end');
+  });
 }
 
 function openOrder(buyer: Buyer, id: unknown): Order {

@@ -13,7 +13,7 @@ export function priceLine(line: unknown, salePointId = ''): PricedLine | undefin
   const { id, count, feature_id, modifiers, kit } = record(line);
   const dish = product(text(id));
   const quantity = Math.round(Number(count) * 100) / 100;
-  if (!dish || !(quantity > 0 && quantity <= 99)) {
+  if (!dish || !(quantity > 0)) {
     return undefined;
   }
   const diff = dish.features[text(feature_id)]?.price_diff ?? 0;
@@ -42,6 +42,9 @@ function refusalOf(dish: Product, quantity: number, salePointId: string): string
   const { active, available_today, error_message, allowed_physical_sale_points: points } = dish;
   if (!active || !available_today) {
     return error_message || 'Сегодня закончилось';
+  }
+  if (quantity > 99) {
+    return 'Так много за раз не приготовим';
   }
   if (!salePointId || !points.length) {
     return '';

@@ -2,6 +2,7 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../backend/api.service';
 import type { DeliveryPaymentGroup } from '../../backend/types/shop-settings';
+import { clockTime } from '../../core/dates';
 import { provideRootStore } from '../../shell/root-states';
 import { StatefullService } from '../remote-state/statefull.service';
 import { OrderType } from '../shop-settings/order-type';
@@ -92,4 +93,24 @@ it('offers what the groups of cafés allow', () => {
 
   TestBed.inject(OrderStateService).setDeskNumber('12');
   expect(codes()).toEqual([50]);
+});
+
+it.each([
+  ['the nearest time moves on', '12:07', null, '12:40', true, '13:45'],
+  ['the kitchen has closed', '20:29', null, '20:31', false, '10:30'],
+  ['a chosen time stays', '12:07', '18:00', '16:30', true, '18:00'],
+  ['a chosen time has passed', '12:07', '14:00', '13:05', false, '14:15'],
+])('before an order goes, %s', async (_, seenAt, chosen, sentAt, isKept, time) => {
+  const at = (clock: string) => new Date(`2026-12-25T${clock}`);
+  vi.useFakeTimers({ toFake: ['Date'], now: at(seenAt) });
+  const { cart } = setUp({ delivery_time_from: '10:00:00', delivery_time_till: '22:00:00' });
+  cart.setOrderType(DELIVERY);
+  cart.setFullDeliveryTime();
+  await cart.updateOrderTime();
+  if (chosen) {
+    await cart.checkAndChangeOrderTime({ date: at(chosen), isNearestTime: false, intervalPeriod: {} });
+  }
+  vi.setSystemTime(at(sentAt));
+  expect([await cart.keepsOrderTime(), clockTime(cart.date()!)]).toEqual([isKept, time]);
+  vi.useRealTimers();
 });

@@ -23,6 +23,9 @@ import { ShopCartService } from './shop-cart.service';
 import { trackedOrder } from './tracked-order';
 import { UnfinishedOrderService, type Standing } from './unfinished-order.service';
 
+const TIME_PASSED =
+  'К выбранному времени заказ уже не успеть. Мы поставили ближайшее: проверьте его и оформите заказ ещё раз.';
+
 /** What follows once the order buttons work again; answers whether an order was placed and paid. */
 type NextStep = () => Promise<boolean>;
 
@@ -103,10 +106,16 @@ export class OrderPlacementService {
   }
 
   private async send(keepParams: boolean): Promise<NextStep> {
-    void this.cart.updateOrderTime();
     const { purchaseAmount } = this.cart.calcedCart();
     if (purchaseAmount !== undefined && purchaseAmount <= 0 && !this.cart.orderType()?.isBooking) {
       return () => this.refuse('Сумма заказа равна нулю');
+    }
+    if (!(await this.cart.keepsOrderTime())) {
+      this.shopCart.remoteCalcCart();
+      return async () => {
+        await this.alerts.alert('', TIME_PASSED);
+        return false;
+      };
     }
     const request = this.request();
     const { deskNumber, orderId, isAddOrderAllow } = this.orderState.getOrderState();

@@ -1,11 +1,15 @@
 import { computed, inject, signal } from '@angular/core';
 import type { IntervalPeriod, FullDeliveryTime } from '../../backend/types/shop-settings';
 import { WEEKDAYS, type WorkSchedule } from '../../backend/types/work-schedule';
+import { isSameMinute } from '../../core/dates';
 import { newestOnly } from '../../core/newest-only';
 import { OrgService } from '../../core/org/org.service';
 import type { OrderTimeChoice, OrderTimeData } from '../order-time/order-time';
 import { OrderTimeService } from '../order-time/order-time.service';
 import { OrderPlaceStore } from './order-place.store';
+
+/** Shops are closed for longer, in milliseconds. */
+const NIGHT = 6 * 60 * 60_000;
 
 /** When the buyer wants his order. */
 export abstract class OrderTimeStore extends OrderPlaceStore {
@@ -48,6 +52,22 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
     } catch (error) {
       console.error('[CartStore] order time not updated', error);
     }
+  }
+
+  /**
+   * Moves the order time along, too, and tells whether the buyer still gets what he saw: the time or period
+   * that he chose, or the nearest time, unless the shop has closed meanwhile.
+   */
+  async keepsOrderTime(): Promise<boolean> {
+    const [date, isNearest, { id }] = [this.date(), this.isNearestTime(), this.intervalPeriod()];
+    await this.updateOrderTime();
+    const moved = this.date();
+    if (!date || !moved || !this.isAddressNeeded() || this.shopSettings.hide_mobile_app_delivery_time()) {
+      return true;
+    }
+    return isNearest
+      ? moved.getTime() - date.getTime() < NIGHT
+      : isSameMinute(date, moved) && id === this.intervalPeriod().id;
   }
 
   /** Takes a choice over; false when the shop doesn't work then and the nearest time took its place. */

@@ -127,8 +127,10 @@ export class OrderParamsAndPageService {
     try {
       await this.statefull.set({ type: type.value });
     } catch (error) {
-      // Orders go as the backend remembers it.
-      this.cart.setOrderType(previous);
+      // Orders go as the backend remembers it; a later choice has told it anew.
+      if (this.cart.orderType() === type) {
+        this.cart.setOrderType(previous);
+      }
       await this.alerts.error(error);
       return;
     }

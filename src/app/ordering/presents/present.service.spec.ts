@@ -55,8 +55,11 @@ it('loads the presents of the showcase, those for the cart first', async () => {
     count: 3,
     sum: 0,
   });
-  presents.filterCartProducts();
+  // Also when the list comes after the cart has been calculated, and again from the profile.
+  await presents.loadAndPreparePresentList();
+  await presents.loadAndPreparePresentList();
   expect([presents.presentsInCart().length, presents.localPresentList().length]).toEqual([2, 2]);
+  expect(presents.getCountPresentInFullList('cake')).toBe(2);
 });
 
 it('asks for none while no showcase is known', async () => {

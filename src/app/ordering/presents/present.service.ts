@@ -34,15 +34,14 @@ export class PresentService {
       .map(toPresent)
       .sort((one, other) => one.realization_channel - other.realization_channel);
     this.fullPresentList.set(presents);
-    this.localPresentList.set(presents);
+    this.filterCartProducts();
     return presents;
   }
 
-  /** Leaves out the presents that lie in the cart already. */
+  /** Tells the presents that lie in the cart already from those still free. */
   filterCartProducts(): void {
     const { taken, left } = matchPresents(this.fullPresentList(), this.cart.products());
     this.presentsInCart.set(taken);
-    this.fullPresentList.set(left);
     this.localPresentList.set(left);
   }
 

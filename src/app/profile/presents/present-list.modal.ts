@@ -38,7 +38,6 @@ export class ProfilePresentModal extends SheetBase<boolean> {
     }
     try {
       await this.present.loadAndPreparePresentList();
-      this.present.filterCartProducts();
     } catch (error) {
       console.error('[ProfilePresentModal] presents not available', error);
     }

@@ -47,7 +47,6 @@ export class PresentsCardComponent implements OnInit {
   private async preparePresents(): Promise<void> {
     try {
       await this.presents.loadAndPreparePresentList();
-      this.presents.filterCartProducts();
     } catch (error) {
       console.error('[PresentsCardComponent] presents not available', error);
     }
