@@ -5,7 +5,7 @@ import { salePoint } from '../data/places.mts';
 import { drawPicture } from '../pictures/album.mts';
 
 export const content: Endpoints = {
-  'content-item': ({ body }) => {
+  'content-item': ({ body, origin }) => {
     const found = article(text(body.id));
     if (!found) {
       throw new Refusal('Материал не найден');
@@ -17,7 +17,8 @@ export const content: Endpoints = {
         id,
         title,
         show_title: true,
-        text: html,
+        // One of the classes in it is an address.
+        text: html.replaceAll(' /pages/', ` ${origin}/pages/`),
         images: pictures.map(addressOf),
         image_ratio: pictures[0] ? ratioOf(pictures[0]) : 0,
         video_url: video

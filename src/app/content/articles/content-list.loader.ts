@@ -2,6 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import type { ActivatedRouteSnapshot } from '@angular/router';
 import { ApiService } from '../../backend/api.service';
 import type { ContentListAnswer, ContentListEntry } from '../../backend/types/content';
+import { ImageService } from '../../core/image.service';
 import { FetchLoader } from '../../core/loader/data-loader';
 import { LoadableModel } from '../../core/loader/loadable-model';
 import type { LoaderRequest } from '../../core/loader/loader-request';
@@ -17,6 +18,7 @@ export class ContentListModel extends LoadableModel {
 export class ContentListLoader extends FetchLoader<ContentListModel, string, ContentListAnswer> {
   private readonly api = inject(ApiService);
   private readonly cart = inject(CartStore);
+  private readonly images = inject(ImageService);
 
   override resolve({ params }: ActivatedRouteSnapshot): Promise<ContentListModel> {
     return this.load(params['id']);
@@ -35,6 +37,11 @@ export class ContentListLoader extends FetchLoader<ContentListModel, string, Con
 
   override onFill(model: ContentListModel, { category, list }: ContentListAnswer): void {
     model.category.set(category);
-    model.list.set((list ?? []).map((entry) => ({ ...entry, img: entry.img || entry.images?.[0] || '' })));
+    model.list.set(
+      (list ?? []).map((entry) => ({
+        ...entry,
+        img: this.images.resizeCoverW({ url: entry.img || entry.images?.[0], coefficient: 2 }) ?? '',
+      })),
+    );
   }
 }

@@ -47,13 +47,13 @@ const GOOD_RATING = 4;
   selector: 'app-feedback-add',
   imports: [
     ChoiceBarComponent,
-    DatexPipe,
     FeedbackPhotosComponent,
     FooterButtonComponent,
     IonIcon,
     IonSpinner,
     ScrollModalDirective,
   ],
+  providers: [DatexPipe],
   templateUrl: './feedback-add.modal.html',
   styleUrl: './feedback-add.modal.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -63,6 +63,7 @@ export class FeedbackAddModal extends SheetBase<'success'> implements OnInit {
   private readonly alerts = inject(AlertService);
   private readonly nav = inject(NavService);
   private readonly shopSettings = inject(ShopSettingsStore);
+  private readonly datex = inject(DatexPipe);
   private readonly storeReview = inject(StoreReviewService);
 
   /** The purchase to be rated, when the form was opened from one. */
@@ -80,9 +81,11 @@ export class FeedbackAddModal extends SheetBase<'success'> implements OnInit {
 
   protected readonly currentFeedbackType = signal<FeedbackType>('restaurant');
   private hasChosenType = false;
-  protected readonly salePointSelected = signal<{ id: Id; name?: string } | undefined>(undefined);
-  protected readonly deliveryOrderSelected = signal<Purchase | undefined>(undefined);
-  protected readonly takeAwayOrderSelected = signal<Purchase | undefined>(undefined);
+  private readonly salePointSelected = signal<{ id: Id; name?: string } | undefined>(undefined);
+  private readonly orderSelected = {
+    delivery: signal<Purchase | undefined>(undefined),
+    takeAway: signal<Purchase | undefined>(undefined),
+  };
   protected readonly rating = signal(5);
   protected readonly ratingMessage = signal('');
 
@@ -117,6 +120,23 @@ export class FeedbackAddModal extends SheetBase<'success'> implements OnInit {
     ];
   });
 
+  /** The line that tells what is rated, and leads to the list. */
+  protected readonly choice = computed(() => {
+    const type = this.currentFeedbackType();
+    if (type === 'restaurant') {
+      const text = this.salePointSelected()?.name ?? `Выбрать ${this.venueWord}`;
+      return { id: 'feedback-choose-sale-point', action: 'choose-sale-point', text };
+    }
+    const order = this.orderSelected[type]();
+    const kind = type === 'delivery' ? 'доставки' : 'самовывоза';
+    return {
+      id: `feedback-choose-${type.toLowerCase()}-order`,
+      text: order
+        ? `Заказ от ${this.datex.transform(order.date, 'dd.MM.yyyy')} (${order.payment_amount} руб.)`
+        : `Выбрать заказ ${kind}`,
+    };
+  });
+
   async ngOnInit(): Promise<void> {
     try {
       const { list } = await this.api.purchaseList({ limit: EVERYTHING });
@@ -132,18 +152,20 @@ export class FeedbackAddModal extends SheetBase<'success'> implements OnInit {
     this.currentFeedbackType.set(type);
   }
 
-  protected async selectAddress(): Promise<void> {
-    const currentSalePointId = this.salePointSelected()?.id ?? null;
-    const point = await this.nav.openModal('SalePointListModal', { currentSalePointId });
-    if (point && !isRefused(point)) {
-      this.salePointSelected.set(point);
+  /** Opens the list of what can be rated. */
+  protected async choose(): Promise<void> {
+    const type = this.currentFeedbackType();
+    if (type === 'restaurant') {
+      const currentSalePointId = this.salePointSelected()?.id ?? null;
+      const point = await this.nav.openModal('SalePointListModal', { currentSalePointId });
+      if (point && !isRefused(point)) {
+        this.salePointSelected.set(point);
+      }
+      return;
     }
-  }
-
-  protected async selectOrder(isDelivery: boolean): Promise<void> {
-    const order = await this.nav.openModal('OrderListModal', { isDelivery });
+    const order = await this.nav.openModal('OrderListModal', { isDelivery: type === 'delivery' });
     if (order && !isRefused(order)) {
-      (isDelivery ? this.deliveryOrderSelected : this.takeAwayOrderSelected).set(order);
+      this.orderSelected[type].set(order);
     }
   }
 
@@ -162,15 +184,10 @@ export class FeedbackAddModal extends SheetBase<'success'> implements OnInit {
     }
     const type = this.currentFeedbackType();
     const rating = this.rating();
-    const orders = {
-      restaurant: undefined,
-      delivery: this.deliveryOrderSelected(),
-      takeAway: this.takeAwayOrderSelected(),
-    };
     try {
       await this.api.sendBrandRating({
-        salePointId: (type === 'restaurant' && this.salePointSelected()?.id) || null,
-        orderId: orders[type]?.id ?? null,
+        salePointId: type === 'restaurant' ? (this.salePointSelected()?.id ?? null) : null,
+        orderId: type === 'restaurant' ? null : (this.orderSelected[type]()?.id ?? null),
         rating,
         message: this.ratingMessage(),
         type,
@@ -193,12 +210,12 @@ export class FeedbackAddModal extends SheetBase<'success'> implements OnInit {
       {
         type: 'delivery',
         orders: purchases.filter(({ order_type }) => Number(order_type) === OrderType.TYPE_DELIVERY),
-        choose: (order: Purchase) => this.deliveryOrderSelected.update((chosen) => chosen ?? order),
+        choose: (order: Purchase) => this.orderSelected.delivery.update((chosen) => chosen ?? order),
       },
       {
         type: 'takeAway',
         orders: purchases.filter(({ order_type }) => Number(order_type) === OrderType.TYPE_TAKE_AWAY),
-        choose: (order: Purchase) => this.takeAwayOrderSelected.update((chosen) => chosen ?? order),
+        choose: (order: Purchase) => this.orderSelected.takeAway.update((chosen) => chosen ?? order),
       },
       {
         type: 'restaurant',

@@ -1,3 +1,4 @@
+import { fitVideo } from './fit-video';
 import { linkText } from './link-text';
 import { sanitizeMarkup } from './sanitize-markup';
 
@@ -31,4 +32,22 @@ it.each([
   ['<iframe src="javascript:steal()"></iframe><iframe src="http://video.ru/1"></iframe>', ''],
 ])('leaves of the markup %s only what is harmless', (html, clean) => {
   expect(sanitizeMarkup(html)).toBe(clean);
+});
+
+it.each([
+  [
+    '<p>Урок</p><iframe width="560" height="315" src="https://video.ru/1" onload="steal()"></iframe>',
+    'https://video.ru/1',
+  ],
+  ['<iframe src="//video.ru/1"></iframe>', 'https://video.ru/1'],
+  ['<iframe src="http://video.ru/1"></iframe>', undefined],
+  ['<iframe src="javascript:steal()"></iframe>', undefined],
+  ['<script>steal()</script>', undefined],
+])('takes out of %s the player of %s', (markup, src) => {
+  const player = document.createElement('div');
+  player.innerHTML = fitVideo(markup, 360, 1.5);
+  const frame = player.querySelector('iframe');
+  expect(frame?.getAttribute('src')).toBe(src);
+  expect(frame?.outerHTML ?? '').not.toContain('steal');
+  expect([frame?.width, frame?.height]).toEqual(src ? ['360', '240'] : [undefined, undefined]);
 });

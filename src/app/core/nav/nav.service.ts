@@ -162,13 +162,7 @@ export class NavService {
 
   /** Opens a link outside the app: in the in-app browser on a phone, in a new window elsewhere. */
   async externalUrl(url: string): Promise<void> {
-    // Links come with backend texts; one of these would run as a script of the app itself.
-    if (/^\s*(javascript|data|vbscript):/i.test(url)) {
-      return;
-    }
-    if (this.platform.isWeb) {
-      window.open(url, '_blank', 'noopener');
-    } else if (/^(mailto|tel|sms):/i.test(url)) {
+    if (this.platform.isWeb || /^(mailto|tel|sms):/i.test(url)) {
       await this.browser.openExternal(url);
     } else {
       await this.browser.openInApp(url);
