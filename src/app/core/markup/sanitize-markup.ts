@@ -1,8 +1,14 @@
 import DOMPurify from 'dompurify';
 
-// Frames are for players of other sites; nothing else has to be embedded.
+// Frames are for players of secure sites, and for the app's own pages; nothing else has to be embedded.
 DOMPurify.addHook('afterSanitizeAttributes', (element) => {
-  if (element.nodeName === 'IFRAME' && !/^https:/i.test(element.getAttribute('src') ?? '')) {
+  if (element.nodeName !== 'IFRAME') {
+    return;
+  }
+  const src = (element.getAttribute('src') ?? '').replace(/^\/\//, 'https://');
+  if (/^https:/i.test(src) || src.startsWith(`${location.origin}/`)) {
+    element.setAttribute('src', src);
+  } else {
     element.remove();
   }
 });

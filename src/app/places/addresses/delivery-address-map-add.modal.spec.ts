@@ -125,7 +125,9 @@ it('leaves a picked address alone when the phone finds its place late', async ()
 it('saves once, and names the region where the town alone isn’t enough', async () => {
   const refusal = { error_description: 'Не удалось определить координаты по указанному адресу' };
   const save = vi.fn(async (address: object) => {
-    if ((address as { city: string }).city === 'Заречный') {throw refusal;}
+    if ((address as { city: string }).city === 'Заречный') {
+      throw refusal;
+    }
   });
   const { questions, address, moveTo, tapSave, dismiss, error } = await open(save);
   tapSave();

@@ -38,7 +38,10 @@ export const FIRST_STEPS: readonly StartStep[] = [
 export const NEXT_STEPS: readonly StartStep[] = [
   demandUpdate,
   // A tapped notification may have started the app. The buyer may take his time with the permission.
-  () => void inject(PushService).init(),
+  () =>
+    void inject(PushService)
+      .init()
+      .catch((error) => console.error('[PushService]', error)),
   loadMainMenu,
   () => inject(CityQuestionService).updateCityId(),
   forBuyer(() => inject(OfflineStageService).cacheOfflineData()),
