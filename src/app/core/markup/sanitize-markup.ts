@@ -18,6 +18,6 @@ export function sanitizeMarkup(html: string): string {
   return DOMPurify.sanitize(html, {
     FORCE_BODY: true,
     ADD_TAGS: ['iframe'],
-    ADD_ATTR: ['target', 'allow', 'allowfullscreen', 'frameborder', 'scrolling'],
+    ADD_ATTR: ['target', 'allow', 'allowfullscreen', 'frameborder', 'scrolling', 'sale-point-id'],
   });
 }

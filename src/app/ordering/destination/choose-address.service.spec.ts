@@ -7,6 +7,7 @@ import { AlertService } from '../../core/alert/alert.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { SettingsService } from '../../core/storage/settings.service';
 import { VariablesStateService } from '../../core/variables/variables-state.service';
+import { DeliveryAddressesStore } from '../addresses/delivery-addresses.store';
 import { CartStore } from '../cart/cart.store';
 import { StatefullService } from '../remote-state/statefull.service';
 import { OrderType } from '../shop-settings/order-type';
@@ -36,6 +37,7 @@ function setUp({ nearest, stored = {} }: { nearest?: () => unknown; stored?: Rec
   TestBed.configureTestingModule({
     providers: [
       provide(CartStore, cart),
+      provide(DeliveryAddressesStore, { getTitle: () => 'known' }),
       provide(ApiService, { getNearestSalePoint: async () => nearest?.() }),
       provide(StatefullService, { set: async (items: object) => sent.push(items) }),
       provide(SettingsService, settings),
@@ -84,6 +86,17 @@ it.each([
   expect(said).toEqual(['order.no-delivery.text']);
   expect(cart.deliveryAddressId()).toBeNull();
   expect(sent).toEqual([{ address_id: null }]);
+});
+
+it('delivers to the address chosen last, whichever answer comes last', async () => {
+  const answers: ((answer: object) => void)[] = [];
+  const { cart, service } = setUp({ nearest: () => new Promise((resolve) => answers.push(resolve)) });
+  const choices = [service.setDeliveryAddress(home), service.setDeliveryAddress(work)];
+  answers[1]?.({ result: { id: 'near work' } });
+  await choices[1];
+  answers[0]?.({ result: { id: 'near home' } });
+  await choices[0];
+  expect([cart.deliveryAddressId(), cart.deliverySalePointId()]).toEqual([8, 'near work']);
 });
 
 it('keeps the address when only the tracker fails', async () => {

@@ -7,10 +7,12 @@ import type { DeliveryAddress, NearestSalePointAnswer, SalePoint } from '../../b
 import type { WorkSchedule } from '../../backend/types/work-schedule';
 import { AlertService } from '../../core/alert/alert.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
+import { newestOnly } from '../../core/newest-only';
 import { readJson } from '../../core/read-json';
 import { SettingsService } from '../../core/storage/settings.service';
 import { VariablesStateService } from '../../core/variables/variables-state.service';
 import { DeliveryAddressService } from '../addresses/delivery-address.service';
+import { DeliveryAddressesStore } from '../addresses/delivery-addresses.store';
 import { CartStore } from '../cart/cart.store';
 import { StatefullService } from '../remote-state/statefull.service';
 import { servesOrderType } from '../sale-points/sale-points';
@@ -28,6 +30,7 @@ interface LastChoices {
 export class ChooseAddressService {
   private readonly api = inject(ApiService);
   private readonly alerts = inject(AlertService);
+  private readonly addresses = inject(DeliveryAddressesStore);
   private readonly deliveryAddressService = inject(DeliveryAddressService);
   private readonly cart = inject(CartStore);
   private readonly shopSettings = inject(ShopSettingsStore);
@@ -36,6 +39,7 @@ export class ChooseAddressService {
   private readonly statefull = inject(StatefullService);
   private readonly settings = inject(SettingsService);
   private readonly appState = inject(AppStateService);
+  private readonly beginChoice = newestOnly();
 
   /**
    * Makes an address the one to deliver to, the remembered one if none is given. Says so itself when
@@ -45,14 +49,25 @@ export class ChooseAddressService {
     if (!address) {
       return;
     }
+    const isNewest = this.beginChoice();
     try {
-      if (this.shopSettings.is_salepoint_autodetecting() && !(await this.findDeliveringPoint(address))) {
+      if (
+        this.shopSettings.is_salepoint_autodetecting() &&
+        !(await this.findDeliveringPoint(address, isNewest))
+      ) {
         return;
       }
       this.setStoragePoint('lastDeliveryAddresses', address);
       this.cart.deliveryAddressId.set(address.id);
+      if (!this.addresses.getTitle(address.id)) {
+        // Loaded before the buyer signed in, or added on another phone.
+        this.addresses.load(true);
+      }
       await this.statefull.set({ address_id: address.id });
     } catch {
+      if (!isNewest()) {
+        return;
+      }
       await this.alerts.alert('', this.variables.getVariable('order.no-delivery.text'));
       this.cart.deliveryAddressId.set(null);
       await this.statefull.set({ address_id: null });
@@ -111,9 +126,15 @@ export class ChooseAddressService {
     return point && servesOrderType(point, this.cart.orderType()) ? point : undefined;
   }
 
-  /** False when the point that would deliver may not; the cart then keeps the address it had. */
-  private async findDeliveringPoint(address: DeliveryAddress): Promise<boolean> {
+  /**
+   * False when the point that would deliver may not, or when another address has been chosen meanwhile;
+   * the cart then keeps the address it had.
+   */
+  private async findDeliveringPoint(address: DeliveryAddress, isNewest: () => boolean): Promise<boolean> {
     const answer = await this.api.getNearestSalePoint(this.prepareRequestData(address));
+    if (!isNewest()) {
+      return false;
+    }
     if (answer.error_description) {
       await this.alerts.error(answer);
     }

@@ -134,7 +134,11 @@ export class OrderParamsAndPageService {
       await this.alerts.error(error);
       return;
     }
-    await (type.isDelivery ? this.chooseAddress.setDeliveryAddress() : this.chooseAddress.setSalePoint());
+    try {
+      await (type.isDelivery ? this.chooseAddress.setDeliveryAddress() : this.chooseAddress.setSalePoint());
+    } catch (error) {
+      await this.alerts.error(error);
+    }
     this.shopCart.remoteCalcCart();
   }
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, ElementRef, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, ElementRef, inject, signal } from '@angular/core';
 import { AlertService } from '../../core/alert/alert.service';
 import { oneRun } from '../../core/one-run';
 import { OrgService } from '../../core/org/org.service';
@@ -54,6 +54,7 @@ const FOCUS_DELAY_MS = 500;
 export class DeliveryAddressAddModal extends SheetBase<boolean> {
   private readonly alerts = inject(AlertService);
   private readonly addresses = inject(NewAddressService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
 
   /** Whether city and street come from the lists of the till's system. */
@@ -90,6 +91,9 @@ export class DeliveryAddressAddModal extends SheetBase<boolean> {
 
   protected readonly save = oneRun(async (): Promise<void> => {
     await new Promise((resolve) => setTimeout(resolve, SAVE_DELAY_MS));
+    if (this.destroyRef.destroyed) {
+      return;
+    }
     if (this.form.isMissing('city', 'street')) {
       await this.alerts.error(REQUIRED_PARTS);
       return;

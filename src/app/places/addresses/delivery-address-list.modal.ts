@@ -47,7 +47,7 @@ export class DeliveryAddressListModal extends SheetBase<boolean> implements OnIn
   readonly isFromOrder = input(false, { transform: booleanAttribute });
   readonly changeAddress = input(false, { transform: booleanAttribute });
 
-  protected readonly list = signal<readonly DeliveryAddress[]>([]);
+  protected readonly list = signal<readonly DeliveryAddress[] | undefined>(undefined);
   protected readonly isLoading = signal(true);
   /** The address chosen last in this city. */
   protected readonly currentId = signal<Id | undefined>(undefined);

@@ -30,7 +30,10 @@ function found(premise: string): GeocodeAnswer {
 }
 
 /** The sheet with its map; geocoding answers when the test says so. */
-async function open(save = vi.fn(async (_address: object): Promise<void> => undefined)) {
+async function open(
+  save = vi.fn(async (_address: object): Promise<void> => undefined),
+  { start = HOME as typeof HOME | null, cafes = [] as object[] } = {},
+) {
   vi.stubGlobal(
     'ResizeObserver',
     class {
@@ -39,7 +42,7 @@ async function open(save = vi.fn(async (_address: object): Promise<void> => unde
     },
   );
   const questions: { what: unknown; answer: (answer: GeocodeAnswer) => void }[] = [];
-  const position = new BehaviorSubject<typeof HOME | null>(HOME);
+  const position = new BehaviorSubject(start);
   const setCenter = vi.fn();
   let center: Pair = [59.93, 30.34];
   let endMove = () => {};
@@ -68,7 +71,7 @@ async function open(save = vi.fn(async (_address: object): Promise<void> => unde
       provide(KeyboardDevice, { willShow: NEVER, willHide: NEVER, hide: async () => undefined }),
       provide(MapsDevice, { load: async () => ymaps }),
       provide(PlatformService, { width: 390, height: 844 }),
-      provide(DeliveryZonesMapService, { draw: async () => [] }),
+      provide(DeliveryZonesMapService, { draw: async () => cafes }),
     ],
   });
   const fixture = TestBed.createComponent(DeliveryAddressMapAddModal);
@@ -77,6 +80,8 @@ async function open(save = vi.fn(async (_address: object): Promise<void> => unde
   fixture.autoDetectChanges();
   await vi.waitFor(() => expect(setCenter).toHaveBeenCalled(), PATIENCE);
   const host = fixture.nativeElement as HTMLElement;
+  const type = (value: string) =>
+    host.querySelector('ion-textarea')?.dispatchEvent(new CustomEvent('ionInput', { detail: { value } }));
   return {
     questions,
     position,
@@ -90,10 +95,9 @@ async function open(save = vi.fn(async (_address: object): Promise<void> => unde
       endMove();
     },
     tapSave: () => host.querySelector<HTMLElement>('app-footer-button ion-button')?.click(),
+    type,
     pick: async () => {
-      host
-        .querySelector('ion-textarea')
-        ?.dispatchEvent(new CustomEvent('ionInput', { detail: { value: 'сад' } }));
+      type('сад');
       await vi.waitFor(() => host.querySelector<HTMLElement>('[role=option]')!.click(), PATIENCE);
     },
   };
@@ -152,4 +156,28 @@ it('saves once, and names the region where the town alone isn’t enough', async
     bld: '3',
     str: '2',
   });
+});
+
+it('goes to the buyer when the phone finds him late', async () => {
+  const cafe = { id: 1, latitude: 59.9, longitude: 30.3 };
+  const { position, setCenter } = await open(undefined, { start: null, cafes: [cafe] });
+  expect(setCenter).toHaveBeenLastCalledWith([59.9, 30.3], 10);
+  position.next(HOME);
+  await vi.waitFor(() => expect(setCenter).toHaveBeenLastCalledWith([59.93, 30.34], 15), PATIENCE);
+});
+
+it('saves the address that was typed, not the house under the pin', async () => {
+  const { questions, address, moveTo, type, tapSave, save } = await open();
+  moveTo([59.91, 30.31]);
+  await vi.waitFor(() => expect(questions).toHaveLength(1), PATIENCE);
+  questions[0]?.answer(found('1'));
+  await vi.waitFor(() => expect(address()).toContain('улица, 1'), PATIENCE);
+  type('Садовая 5');
+  tapSave();
+  await vi.waitFor(() => expect(questions[1]?.what).toBe('Садовая 5'), PATIENCE);
+  questions[1]?.answer(found('5'));
+  await vi.waitFor(
+    () => expect(save).toHaveBeenCalledWith(expect.objectContaining({ house: '5' })),
+    PATIENCE,
+  );
 });

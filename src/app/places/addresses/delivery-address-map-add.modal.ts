@@ -11,7 +11,7 @@ import {
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import type { ApiFailure } from '../../backend/types/api-response';
-import type { GeoPoint } from '../../backend/types/place';
+import type { GeoPoint, SalePoint } from '../../backend/types/place';
 import { AlertService } from '../../core/alert/alert.service';
 import { GeolocationService } from '../../core/geoposition/geolocation.service';
 import { newestOnly } from '../../core/newest-only';
@@ -70,10 +70,14 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
   protected readonly showMap = signal(false);
   /** Older iPhones lay the keyboard over the page. */
   protected readonly keyBoardHeight = signal(0);
-  /** Once an address has been picked, the map no longer follows the buyer. */
+  /** Once an address has been picked or typed, the map no longer follows the buyer. */
   private hasPicked = false;
-  /** Whether the map shows the cafés, as they are all far from the buyer. */
-  private isAway = false;
+  /** Those that deliver, once the map has drawn where. */
+  private cafes: readonly SalePoint[] = [];
+  /** The address line that the parts of the form belong to. */
+  private placedLine = '';
+  /** Settled when the last question for an address has been answered. */
+  private placing: Promise<unknown> = Promise.resolve();
 
   private readonly beginGeocoding = newestOnly();
   private readonly beginSuggesting = newestOnly();
@@ -106,16 +110,17 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
 
   protected async onMapReady(map: YMap): Promise<void> {
     this.ymapsMap = map;
-    map.events.add('actionend', () => void this.readPlace(map.getCenter() as Pair));
+    map.events.add('actionend', () => {
+      this.placing = this.readPlace(map.getCenter() as Pair);
+    });
     const position = this.position();
     if (position) {
       this.showPosition(position);
     }
-    const cafes = await this.zones.draw(map);
-    const start = whereToLook(cafes, this.position());
+    this.cafes = await this.zones.draw(map);
+    const start = whereToLook(this.cafes, this.position());
     if (start && start !== this.position() && !this.hasPointed()) {
       // Nobody delivers where he is, or nobody knows where that is.
-      this.isAway = true;
       this.clear();
       map.setCenter(toPair(start), 10);
     }
@@ -128,6 +133,11 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
   }
 
   protected async changeAddress(text: string): Promise<void> {
+    if (text !== this.placedLine) {
+      // Nothing may replace what he is typing.
+      this.hasPicked = true;
+      this.beginGeocoding();
+    }
     this.address.set(text);
     this.showList.set(true);
     const isNewest = this.beginSuggesting();
@@ -155,10 +165,16 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
     }
   }
 
-  protected async onAddressItemClick({ value }: Suggestion): Promise<void> {
-    this.hasPicked = true;
+  protected onAddressItemClick({ value }: Suggestion): Promise<void> {
     this.showList.set(false);
-    const answer = await this.geocode(value || '');
+    const placing = this.findPlace(value || '');
+    this.placing = placing;
+    return placing;
+  }
+
+  private async findPlace(text: string): Promise<void> {
+    this.hasPicked = true;
+    const answer = await this.geocode(text);
     const place = answer && this.fill(answer.geoObjects.get(0));
     if (place) {
       this.map()?.addSelfPoint(place);
@@ -167,6 +183,16 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
   }
 
   protected readonly save = oneRun(async (): Promise<void> => {
+    // The address on the screen is the one to save, not the house that was under the pin before.
+    await this.placing;
+    const typed = this.address().trim();
+    if (typed && typed !== this.placedLine) {
+      await this.findPlace(typed);
+      if (this.address().trim() === typed && typed !== this.placedLine) {
+        await this.alerts.error('Не удалось найти этот адрес. Попробуйте ещё раз.');
+        return;
+      }
+    }
     const isStreetless = this.shopSettings.is_send_city_name_if_street_is_missing();
     if (this.form.isMissing('city', 'house') || (!isStreetless && this.form.isMissing('street'))) {
       await this.alerts.error(REQUIRED_PARTS);
@@ -184,11 +210,11 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
   /** Towns of one name are told apart by what stands before them in the address line. */
   private async sendAddress(): Promise<void> {
     const address = this.form.value();
+    const line = this.address();
     try {
       await this.addresses.save(address);
     } catch (error) {
       const reason = (error as ApiFailure | null)?.error_description?.toLowerCase();
-      const line = this.address();
       if (reason !== NOT_PLACED || !line || !address.city) {
         throw error;
       }
@@ -199,13 +225,18 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
 
   private showPosition(position: GeoPoint): void {
     const map = this.map();
-    if (!map?.ymapsMap || this.hasPicked || this.isAway) {
+    if (!map?.ymapsMap || this.hasPicked || this.isFar(position)) {
       return;
     }
     map.addSelfPoint(toPair(position));
     if (!map.isMovedByHand) {
       map.setCenter(toPair(position), CLOSE_ZOOM);
     }
+  }
+
+  /** Whether all cafés are far from there; the map then shows them instead. */
+  private isFar(position: GeoPoint): boolean {
+    return whereToLook(this.cafes, position) !== position;
   }
 
   private hasPointed(): boolean {
@@ -217,7 +248,8 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
     const center = toPair(DEFAULT_CENTER);
     const isDefault = center.some((part, axis) => part.toFixed(6) === place[axis]?.toFixed(6));
     // Where the map stands by itself, nobody has pointed yet.
-    const isByItself = !this.hasPointed() && (this.isAway || !this.position());
+    const position = this.position();
+    const isByItself = !this.hasPointed() && (!position || this.isFar(position));
     const answer = isDefault || isByItself ? undefined : await this.geocode(place);
     if (answer) {
       this.fill(answer.geoObjects.get(0));
@@ -243,7 +275,8 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
   }
 
   private fill(found: FoundPlace | null | undefined): Pair | undefined {
-    this.address.set(found?.getAddressLine() ?? '');
+    this.placedLine = found?.getAddressLine() ?? '';
+    this.address.set(this.placedLine);
     this.form.set({
       city: found?.getLocalities().join(', ') ?? '',
       street: found?.getThoroughfare() ?? '',

@@ -79,7 +79,7 @@ export class DeliveryZonesMapService {
     }
     try {
       const { sale_point_list } = await this.api.selfSalePointList({ brand_id: brandId }, true);
-      return sale_point_list;
+      return sale_point_list && readSalePoints(sale_point_list);
     } catch (error) {
       await this.alerts.error(error);
       return undefined;

@@ -81,8 +81,9 @@ export class SalePointListPage implements OnInit {
     });
     const presents = inject(PresentService);
     inject(DestroyRef).onDestroy(() => {
-      void this.modals.closeModal(undefined, SHORT_CARD);
-      void this.modals.closeModal(undefined, FULL_CARD);
+      for (const card of [SHORT_CARD, FULL_CARD, 'SalePointAllInfoModal']) {
+        void this.modals.closeModal(undefined, card);
+      }
       presents.cancelSalePointsForPresent();
     });
   }

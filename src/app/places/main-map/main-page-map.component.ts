@@ -6,6 +6,7 @@ import {
   inject,
   signal,
   untracked,
+  viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
@@ -58,6 +59,7 @@ export class MainPageMapComponent {
   private readonly beginLoading = newestOnly();
 
   private readonly position = toSignal(inject(GeolocationService).position, { initialValue: null });
+  private readonly map = viewChild(SalePointsMapComponent);
   private readonly points = signal<readonly SalePoint[]>([]);
   private readonly isWaitOver = signal(false);
   private readonly isLoaded = signal(false);
@@ -98,6 +100,7 @@ export class MainPageMapComponent {
     try {
       const { sale_point_list } = await this.api.salePointList(salePointFilter(cityId, brandId));
       if (isNewest()) {
+        this.map()?.lookElsewhere();
         this.points.set(readSalePoints(sale_point_list).map(withOpening));
       }
     } catch (error) {

@@ -87,6 +87,11 @@ export class SalePointsMapComponent {
     });
   }
 
+  /** Lets the map go to other cafés, though the buyer has moved it. */
+  lookElsewhere(): void {
+    this.component().isMovedByHand = false;
+  }
+
   private async drawPoints(map: YMap, points: readonly (ShownSalePoint & GeoPoint)[]): Promise<void> {
     const ymaps = await this.maps.load();
     // Another search may have been quicker.

@@ -34,7 +34,7 @@ export class OrderListModal extends SheetBase<Purchase> implements OnInit {
   readonly isDelivery = input(false, { transform: booleanAttribute });
 
   protected readonly isLoading = signal(true);
-  protected readonly list = signal<readonly Purchase[]>([]);
+  protected readonly list = signal<readonly Purchase[] | undefined>(undefined);
 
   async ngOnInit(): Promise<void> {
     const wanted = this.isDelivery() ? OrderType.TYPE_DELIVERY : OrderType.TYPE_TAKE_AWAY;
