@@ -1,5 +1,5 @@
 import { buyerOf, Refusal, text, type Endpoints } from '../call.mts';
-import { totalBalance } from '../state/buyer.mts';
+import { credit, totalBalance } from '../state/buyer.mts';
 import type { Buyer, Values } from '../state/types.mts';
 
 const CHILD_FIELDS = [1, 2, 3, 4].flatMap((child) =>
@@ -7,6 +7,9 @@ const CHILD_FIELDS = [1, 2, 3, 4].flatMap((child) =>
 );
 const TEXT_FIELDS = ['name', 'surname', 'middle_name', 'email', 'gender', 'birth_date'];
 const SWITCHES = ['is_refused_receive_messages', 'is_agreed_receive_electronic_receipt'];
+
+/** Thanks for telling everything about oneself, once. */
+const PROFILE_BONUS = 50;
 
 export const profile: Endpoints = {
   'buyer-info': (call) => buyerInfo(buyerOf(call)),
@@ -18,7 +21,14 @@ export const profile: Endpoints = {
     if (isNewDate && buyer.profile.birth_date) {
       throw new Refusal('Дату рождения уже не изменить');
     }
+    const wasFilled = isProfileFilled(buyer);
     Object.assign(buyer.profile, changes);
+    if (wasFilled || !isProfileFilled(buyer) || buyer.isProfileRewarded) {
+      return {};
+    }
+    buyer.isProfileRewarded = true;
+    credit(buyer, 'action', PROFILE_BONUS);
+    return { bonus_amount: PROFILE_BONUS };
   },
 };
 

@@ -48,6 +48,7 @@ export interface Buyer {
   /** Phone of the friend who waits for his thanks until the first purchase. */
   invitedBy?: string;
   usedPromoCodes: string[];
+  isProfileRewarded?: boolean;
   /** Social tasks that have been rewarded. */
   rewardedPosts: string[];
   values: Values;

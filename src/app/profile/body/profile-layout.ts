@@ -10,6 +10,8 @@ export interface ProfileLayout {
   /** Sign of the button that opens and closes the tabs. */
   readonly editIcon: string;
   readonly hasTabIcons: boolean;
+  /** Colours and proportions of tabs and tiles; the style sheets of both know it by this name. */
+  readonly look: 'paper' | 'sunset' | 'sea';
   readonly cards: readonly ProfileCard[];
   readonly bonusTitle: string;
   readonly statusIcon: string;
@@ -32,6 +34,7 @@ export interface ProfileLayout {
 export const DEFAULT_LAYOUT: ProfileLayout = {
   editIcon: 'app-icon-profile_settings',
   hasTabIcons: true,
+  look: 'paper',
   cards: ['bonuses', 'status', 'stamps', 'invite', 'presents'],
   bonusTitle: 'бонусов',
   statusIcon: 'app-icon-raiting',
@@ -47,9 +50,10 @@ export const DEFAULT_LAYOUT: ProfileLayout = {
 export const TILLAVO_LAYOUT: ProfileLayout = {
   ...DEFAULT_LAYOUT,
   editIcon: 'app-icon-edit',
+  look: 'sunset',
   cards: ['bonuses', 'status', 'stamps', 'invite'],
   bonusTitle: 'Rezove',
-  statusIcon: 'app-icon-chart',
+  statusIcon: 'app-icon-funds-6',
   fields: ['name', 'surname', 'phone', 'email', 'birthDate', 'gender', 'children', 'messages', 'receipts'],
   phoneLabel: 'Телефон',
   locksMissingBirthDate: false,
@@ -60,6 +64,7 @@ export const TILLAVO_LAYOUT: ProfileLayout = {
 export const OSTRAVEL_LAYOUT: ProfileLayout = {
   ...DEFAULT_LAYOUT,
   hasTabIcons: false,
+  look: 'sea',
   cards: ['spendBonuses', 'status', 'invite', 'bonuses', 'stamps'],
   bonusTitle: 'Бонусов',
   hasProgress: false,

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
+import { giftOutline } from 'ionicons/icons';
 import { AlertService } from '../../core/alert/alert.service';
 import { ImageService } from '../../core/image.service';
 import { NavService } from '../../core/nav/nav.service';
@@ -7,7 +8,7 @@ import { oneRun } from '../../core/one-run';
 import { DatexPipe } from '../../core/pipes/datex.pipe';
 import { ScrollModalDirective } from '../../core/sheets/scroll-modal.directive';
 import { SheetBase } from '../../core/sheets/sheet-base';
-import { FooterButtonComponent } from '../../core/ui/footer-button.component';
+import { EmptyStateComponent } from '../../core/ui/empty-state.component';
 import { NavigationActionService } from '../../navigation/navigation-action.service';
 import { OrderService } from '../../ordering/cart/order.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
@@ -19,7 +20,7 @@ import { PresentService } from '../../ordering/presents/present.service';
 /** One present and the ways to get it; closes with true when the buyer goes on from here. */
 @Component({
   selector: 'app-profile-present-item-modal',
-  imports: [DatexPipe, FooterButtonComponent, IonButton, ScrollModalDirective],
+  imports: [DatexPipe, EmptyStateComponent, IonButton, ScrollModalDirective],
   templateUrl: './present-item.modal.html',
   styleUrl: './present-item.modal.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -36,6 +37,7 @@ export class ProfilePresentItemModal extends SheetBase<boolean> {
 
   readonly present = input.required<Present>();
 
+  protected readonly giftIcon = giftOutline;
   protected readonly pane = signal<'details' | 'take' | 'cart'>('details');
   /** What lies in the cart for the present. */
   private readonly comparedProduct = signal<Product | undefined>(undefined);
@@ -48,7 +50,7 @@ export class ProfilePresentItemModal extends SheetBase<boolean> {
   );
   protected readonly isAddress = computed(() => !!this.present().physical_sale_point_ids[0]);
   protected readonly picture = computed(() =>
-    this.images.resizeCover({ url: this.present().images_url[0], height: 200, coefficient: 2 }),
+    this.images.resizeCover({ url: this.present().images_url[0], height: 128, coefficient: 2 }),
   );
 
   protected readonly addToCart = oneRun(async (): Promise<void> => {

@@ -8,6 +8,8 @@ import {
   type OnInit,
   signal,
 } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { starOutline } from 'ionicons/icons';
 import { ApiService } from '../../backend/api.service';
 import type { StatusData } from '../../backend/types/loyalty';
 import type { MainPageAnswer } from '../../backend/types/main-page';
@@ -25,9 +27,10 @@ import { prepareStatus } from './status-progress';
 /** What the buyer has with the brand: bonuses, status, stamps, presents. */
 @Component({
   selector: 'app-profile-cards',
-  imports: [PieceDirective, PresentsCardComponent, ProfileCardComponent],
+  imports: [IonIcon, PieceDirective, PresentsCardComponent, ProfileCardComponent],
   templateUrl: './profile-cards.component.html',
   styleUrl: './profile-cards.component.scss',
+  host: { '[class]': 'layout().look' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProfileCardsComponent implements OnInit {
@@ -52,6 +55,8 @@ export class ProfileCardsComponent implements OnInit {
   );
   protected readonly hasStamps = computed(() => !!this.shtamps()?.data?.length);
   protected readonly stampsBindings = [inputBinding('block', this.shtamps)];
+
+  protected readonly starIcon = starOutline;
 
   async ngOnInit(): Promise<void> {
     await Promise.all([this.getMainPageData(), this.getStatusData()]);

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import type { ProfileTab } from '../../core/nav/nav.service';
+import type { ProfileLayout } from '../body/profile-layout';
 
 interface Tab {
   id: ProfileTab;
@@ -39,7 +40,7 @@ const TABS: readonly Tab[] = [
     }
   `,
   styleUrl: './toggle-box.component.scss',
-  host: { role: 'tablist' },
+  host: { role: 'tablist', '[class]': 'look()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ToggleBoxComponent {
@@ -47,6 +48,7 @@ export class ToggleBoxComponent {
   readonly canShowAddresses = input(false);
   readonly canShowCards = input(false);
   readonly hasIcons = input(true);
+  readonly look = input.required<ProfileLayout['look']>();
   readonly opened = output<ProfileTab>();
 
   protected readonly tabs = computed(() =>

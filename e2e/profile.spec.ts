@@ -1,0 +1,98 @@
+import { expect, test } from './support/app';
+import { MainScreen } from './support/main-screen';
+import { Menus } from './support/menus';
+import { ProfileScreen } from './support/profile-screen';
+import { SignIn } from './support/sign-in';
+
+test('a guest keeps his profile, and leaves nothing of it to the next', async ({ page }) => {
+  const menus = new Menus(page);
+  const signIn = new SignIn(page);
+  const profile = new ProfileScreen(page);
+  const sheet = page.locator('ion-modal').last();
+
+  await test.step('He sees what he has', async () => {
+    await page.goto('/');
+    await menus.tab('Профиль').tap();
+    await signIn.typePhone('9000000001');
+    await signIn.typeCode('111');
+    await expect(profile.name).toContainText('Анна Смирнова');
+    await expect(profile.screen).toContainText('+7(900)000-00-01');
+    await profile.button('Текущий статус').tap();
+    await expect(sheet).toContainText('7% Друг');
+    await sheet.getByRole('button', { name: 'Закрыть' }).tap();
+    await signIn.expectClosed();
+  });
+
+  await test.step('A present goes into the cart', async () => {
+    await profile.button('Подарки').tap();
+    const presents = page.locator('app-profile-present-modal .present');
+    await expect(presents).toHaveCount(2);
+    await presents.filter({ hasText: 'Круассан' }).tap();
+    await sheet.getByRole('button', { name: 'В корзину' }).tap();
+    await sheet.getByRole('radio', { name: 'Самовывоз' }).tap();
+    await sheet.getByRole('button', { name: 'Выбрать адрес самовывоза' }).tap();
+    await sheet.getByRole('button', { name: 'На Рубинштейна' }).tap();
+    await sheet.getByRole('button', { name: 'Продолжить' }).tap();
+    await expect(sheet).toContainText('Подарок Круассан добавлен в корзину');
+    await sheet.getByRole('button', { name: 'Закрыть' }).tap();
+    await expect(presents).toHaveText(['Капучино']);
+    await sheet.getByRole('button', { name: 'Закрыть' }).tap();
+    await signIn.expectClosed();
+  });
+
+  await test.step('He changes his name and adds a child', async () => {
+    await profile.toggleTabs();
+    await profile.field('Имя').fill('Анна-Мария');
+    await profile.button('Добавить').tap();
+    await signIn.child.getByRole('textbox', { name: 'Имя' }).fill('Лев');
+    await signIn.child.getByRole('button', { name: 'Мальчик' }).tap();
+    await signIn.child.getByRole('button', { name: 'Добавить' }).tap();
+    await expect(signIn.child).toHaveCount(0);
+    await profile.button('Сохранить').tap();
+    await signIn.agreeTo('Профиль обновлен');
+    await expect(profile.name).toContainText('АннаМария Смирнова');
+  });
+
+  await test.step('An address and a card go at a tap', async () => {
+    await profile.openTab('Мои адреса');
+    await expect(profile.addresses).toHaveCount(2);
+    await profile.button(/Удалить: .*Ломоносова/).tap();
+    await expect(profile.addresses).toHaveCount(1);
+    await profile.openTab('Мои карты');
+    await profile.button(/Удалить: 2200/).tap();
+    await expect(profile.cards).toHaveCount(1);
+    await expect(profile.cards).toContainText('4276 **** **** 1083');
+  });
+
+  await test.step('All of it is there after a restart, in the same tab', async () => {
+    await page.reload();
+    await expect(profile.cards).toHaveCount(1);
+    await profile.openTab('Мои данные');
+    await expect(profile.screen).toContainText('2. Лев');
+    await profile.toggleTabs();
+    await expect(profile.button('бонусов')).toBeVisible();
+  });
+
+  await test.step('The next guest finds nothing of him', async () => {
+    await profile.signOut();
+    await expect(new MainScreen(page).button('Войти')).toBeVisible();
+    const kept = await page.evaluate(() => JSON.stringify(localStorage));
+    expect(kept).not.toMatch(/Анна|Смирнова|79000000001/);
+    await page.getByRole('radio', { name: 'Санкт-Петербург' }).tap();
+    await sheet.getByRole('button', { name: 'Выбрать' }).tap();
+    await signIn.expectClosed();
+
+    await menus.tab('Профиль').tap();
+    await signIn.typePhone('9000000002');
+    await signIn.typeCode('111');
+    await expect(profile.name).toContainText('Пётр Волков');
+    await expect(profile.button('Подарки')).toHaveCount(0);
+    await profile.toggleTabs();
+    await profile.openTab('Мои адреса');
+    await expect(profile.addresses).toHaveText('Вы еще не добавляли адрес для доставки');
+    await profile.openTab('Мои карты');
+    await expect(profile.cards).toHaveText('Вы еще не добавляли банковские карты для оплаты');
+    await profile.openTab('История заказов');
+    await expect(profile.screen).toContainText('Заказов пока не было');
+  });
+});
