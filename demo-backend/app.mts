@@ -7,6 +7,7 @@ import { servePictures } from './pictures/serve.mts';
 import { serveBank } from './services/bank.mts';
 import { servePages } from './services/pages.mts';
 import { serveSocialPages } from './services/social-pages.mts';
+import { serveStaff } from './services/staff.mts';
 import { serveTracker } from './services/tracker.mts';
 import { serveWidgets } from './services/widgets.mts';
 import { serveApp } from './start-page.mts';
@@ -35,6 +36,7 @@ export async function createDemoBackend(options: DemoOptions): Promise<FastifyIn
   serveBank(app, store);
   servePages(app);
   serveSocialPages(app);
+  serveStaff(app, store, edition);
   servePictures(app);
   serveBrandAssets(app);
   serveBrands(app);

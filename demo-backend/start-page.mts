@@ -16,6 +16,7 @@ export async function serveApp(
     ENV: 'demo',
     APP_VERSION: version,
     LIVERELOAD: true,
+    TABLE_CODE: 'https://example.com/?qr-url-desk=table-1',
     ORGANIZATION_ID: id,
     ORGANIZATIONS: JSON.stringify([{ id, name: 'Россия', countryCode: 'RU' }]),
   };

@@ -20,7 +20,7 @@ export const WEEK = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
 type Hours = [from: string, till: string];
 
 /** The days of the week, each with its hours; a day that is left out is a day off. */
-function schedule(hoursOf: (day: string) => Hours | undefined): string {
+export function schedule(hoursOf: (day: string) => Hours | undefined): string {
   const days = WEEK.flatMap((day) => {
     const hours = hoursOf(day);
     return hours ? [{ day, hours }] : [];

@@ -40,7 +40,7 @@ function describe(dish: Dish) {
     // Sold by weight: the price is for a hundred grams, and two hundred are the least.
     price_factor: dish.isByWeight ? 100 : 0,
     price_unit: dish.isByWeight ? 'г' : '',
-    quantity_min: dish.isByWeight ? 2 : 1,
+    quantity_min: dish.isByWeight ? 2 : undefined,
     quantity_increment: 1,
     image_url: picture,
     images_url: [picture],

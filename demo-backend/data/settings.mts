@@ -44,7 +44,7 @@ const PAYMENTS = {
   '200': { name: 'Картой онлайн' },
   '300': { name: 'Картой курьеру' },
 };
-const ONLINE = { payment_types_data: { '200': PAYMENTS[200] } };
+const TO_THE_WAITER = { payment_types_data: { '100': { name: 'Официанту' } } };
 const AT_THE_TILL = {
   payment_types_data: { '100': { name: 'На кассе' }, '200': PAYMENTS[200] },
 };
@@ -78,7 +78,7 @@ export function shopSettings({ edition }: Brand): object {
       '20': AT_THE_TILL,
       '30': AT_THE_TILL,
       '40': AT_THE_TILL,
-      '50': ONLINE,
+      '50': TO_THE_WAITER,
     },
     // A start needs to know where orders can be collected, not how it looks there.
     sale_points: SALE_POINTS.map(

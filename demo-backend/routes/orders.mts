@@ -51,7 +51,8 @@ export const orders: Endpoints = {
       throw new Refusal('Укажите адрес доставки');
     }
     const salePointId = text(body.physical_sale_point_id) || 'rubinshteina';
-    if (isClosedAt(salePointId, record(body.order_time).order_time)) {
+    // A guest at a table has been let in.
+    if (!buyer.table && isClosedAt(salePointId, record(body.order_time).order_time)) {
       throw new Refusal('В это время кафе закрыто. Выберите, пожалуйста, другое');
     }
     const purchase: Purchase = {
@@ -83,7 +84,7 @@ export const orders: Endpoints = {
     buyer.purchases.unshift(purchase);
     buyer.orders.unshift(order);
     if (buyer.table) {
-      buyer.table.order_id = order.id;
+      buyer.table = { code: buyer.table.code, order_id: order.id };
     }
     return {
       order_id: order.id,
@@ -113,21 +114,17 @@ export const orders: Endpoints = {
     purchase.payment_amount += total(added);
     purchase.write_on_bonus = Math.round(purchase.payment_amount * groupOf(buyer).share);
     cookUntilReady(order, purchase);
+    delete buyer.table?.paidAt;
   },
 
   'get-order': (call) => {
     const buyer = buyerOf(call);
-    const purchase = purchaseOf(buyer, openOrder(buyer, call.body.order_id));
+    const order = openOrder(buyer, call.body.order_id);
+    const purchase = purchaseOf(buyer, order);
     return {
-      order_code: purchase.code,
-      items: purchase.items.map(({ name, quantity, price, amount }) => ({
-        name,
-        quantity,
-        count: quantity,
-        price,
-        amount,
-      })),
-      payment_amount: purchase.payment_amount,
+      order_id: order.id,
+      items: purchase.items.map(({ name, quantity, amount }) => ({ name, count: quantity, amount })),
+      amount: purchase.payment_amount,
     };
   },
 

@@ -1,46 +1,43 @@
 import { buyerOf, Refusal, text, type Endpoints } from '../call.mts';
 import { SHOWCASE } from '../data/menu.mts';
-import { SALE_POINTS } from '../data/places.mts';
-import { purchaseOf } from '../state/order-progress.mts';
+import { closeTable, isPaid, tableOf, tableOrder } from '../state/tables.mts';
 
-/** Codes on the tables read "table-1" to "table-20". */
-const TABLE = /^table-([1-9]|1\d|20)$/;
+const SECONDS_TO_PAY = 3;
 
 export const table: Endpoints = {
   'register-table': (call) => {
     const code = text(call.body.code_qr);
-    const number = TABLE.exec(code)?.[1];
-    if (!number) {
-      throw new Refusal('Такого столика нет. Отсканируйте код на столе ещё раз.');
+    const found = tableOf(code);
+    if (!found) {
+      throw new Refusal('Стол не найден');
     }
     const buyer = buyerOf(call);
     if (buyer.table?.code !== code) {
       buyer.table = { code };
     }
-    return {
-      table_id: number,
-      table_title: `Стол ${number}`,
-      showcase_id: SHOWCASE.id,
-      physical_sale_point: SALE_POINTS[0],
-    };
+    return { ...found, showcase_id: SHOWCASE.id };
   },
 
   'close-table': (call) => {
     const buyer = buyerOf(call);
-    const order = buyer.orders.find(({ id }) => id === buyer.table?.order_id);
-    // The kitchen is still cooking for this table.
-    if (order && !purchaseOf(buyer, order).completed) {
+    if (!isPaid(buyer)) {
       throw new Refusal('Невозможно закрыть стол');
     }
-    delete buyer.table;
+    closeTable(call.state, buyer);
   },
 
-  'get-table-status': (call) => {
-    const { table } = buyerOf(call);
-    return { is_open: Boolean(table), order_id: table?.order_id ?? null };
-  },
+  'get-table-status': (call) => ({ is_closed: buyerOf(call).table?.code !== text(call.body.code_qr) }),
 
-  'call-waiter': (call) => void buyerOf(call),
+  'call-waiter': (call) => {
+    const buyer = buyerOf(call);
+    const isForBill = [2, 3].includes(Number(call.body.type));
+    if (isForBill && !tableOrder(buyer)) {
+      throw new Refusal('Заказ еще не оформлен');
+    }
+    if (isForBill) {
+      buyer.table!.paidAt = new Date(Date.now() + SECONDS_TO_PAY * 1000).toISOString();
+    }
+  },
 
   'signup-page': () => ({
     data: {
@@ -54,6 +51,9 @@ export const table: Endpoints = {
 
   'sign-up': (call) => {
     const { sign_up_at, comment, service, salePointId, person } = call.body;
+    if (!/^\d{4}-\d\d?-\d\d? \d\d:\d\d$/.test(text(sign_up_at))) {
+      throw new Refusal('Выберите дату и время');
+    }
     if (!text(salePointId)) {
       throw new Refusal('Выберите кафе');
     }

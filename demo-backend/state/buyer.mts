@@ -82,7 +82,8 @@ export function completeOrders(state: OrganizationState, buyer: Buyer): void {
   const now = new Date().toISOString();
   for (const order of buyer.orders) {
     const purchase = buyer.purchases.find(({ id }) => id === order.purchase_id);
-    if (!purchase || purchase.completed || order.readyAt > now) {
+    const isOpen = order.id === buyer.table?.order_id || order.readyAt > now;
+    if (!purchase || purchase.completed || isOpen) {
       continue;
     }
     if (order.payment_id && state.payments[order.payment_id]?.status !== 2) {

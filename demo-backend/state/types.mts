@@ -52,7 +52,15 @@ export interface Buyer {
   /** Social tasks that have been rewarded. */
   rewardedPosts: string[];
   values: Values;
-  table?: { code: string; order_id?: string };
+  table?: Table;
+}
+
+/** The table that a guest sits at. */
+export interface Table {
+  code: string;
+  order_id?: string;
+  /** When its order is paid, which may be a moment ahead: the waiter is on his way. */
+  paidAt?: string;
 }
 
 export interface BonusTransaction {

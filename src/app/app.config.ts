@@ -24,11 +24,13 @@ import { PIECES_TABLE } from './core/pieces/pieces';
 import { SHEETS_TABLE } from './core/sheets/sheet';
 import { PreviewContextService } from './core/start/preview-context.service';
 import { OUTER_ACTIONS } from './navigation/outer-actions';
+import { TABLE_POPOVERS } from './ordering/table/table-dialogs';
 import { AppErrorHandler } from './shell/app-error-handler';
 import { outerActions } from './shell/outer-actions';
 import { routes } from './shell/routes';
 import { PIECES } from './shell/pieces';
 import { SHEETS } from './shell/sheets';
+import { tablePopovers } from './shell/table-popovers';
 
 registerLocaleData(russian);
 
@@ -48,6 +50,7 @@ export const appConfig: ApplicationConfig = {
     { provide: SHEETS_TABLE, useValue: SHEETS },
     { provide: PIECES_TABLE, useValue: PIECES },
     { provide: OUTER_ACTIONS, useFactory: outerActions },
+    { provide: TABLE_POPOVERS, useFactory: tablePopovers },
     provideAppInitializer(() => inject(PreviewContextService).doInit()),
   ],
 };

@@ -24,6 +24,8 @@ export interface Edition {
   readonly hasDailyPeriods?: boolean;
   /** Pre-orders go to a table, whose number stands in the comment. */
   readonly hasTablePreorders?: boolean;
+  /** Takes orders at tables until an hour before the venue closes. */
+  readonly hasLastTableOrders?: boolean;
   /** Asks about a new order even when the cart is empty. */
   readonly alwaysAsksNewOrder?: boolean;
   /** Category that an emptied cart leads back to. */
@@ -43,6 +45,7 @@ export const EDITIONS = {
     tillCode: 'askType',
     hasRedProfileRequest: true,
     hasTablePreorders: true,
+    hasLastTableOrders: true,
     alwaysAsksNewOrder: true,
   },
   parnix: {

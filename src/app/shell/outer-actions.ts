@@ -6,7 +6,7 @@ export function outerActions(): OuterActions {
   const injector = inject(Injector);
   return {
     call_waiter: async () => {
-      const { WaiterCallService } = await import('../table-order/waiter-call.service');
+      const { WaiterCallService } = await import('../table-order/waiter/waiter-call.service');
       await injector.get(WaiterCallService).call();
     },
   };

@@ -162,8 +162,17 @@ export const SHEETS = {
   ),
 
   // At the table, booking
-  PrepaymentListModalComponent: soon('large-height'),
-  RegistrationDeskModalComponent: soon('large-height'),
+  PrepaymentListModalComponent: sheet(
+    () => import('../table-order/header/prepayment-list.modal').then((m) => m.PrepaymentListModalComponent),
+    'auto-height',
+  ),
+  RegistrationDeskModalComponent: sheet(
+    () =>
+      import('../table-order/registration/registration-desk.modal').then(
+        (m) => m.RegistrationDeskModalComponent,
+      ),
+    'large-height',
+  ),
   SignupModal: soon('medium-height'),
   SignupServiceListModal: soon('large-height'),
 

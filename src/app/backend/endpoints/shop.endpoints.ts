@@ -26,7 +26,13 @@ import type {
   SalePointInfo,
   SalePointListAnswer,
 } from '../types/place';
-import type { RegisterTableAnswer, SignUpRequest } from '../types/table';
+import type {
+  PrepaymentBill,
+  RegisterTableAnswer,
+  SignupPageAnswer,
+  SignUpRequest,
+  TableStatusAnswer,
+} from '../types/table';
 import { LoyaltyEndpoints } from './loyalty.endpoints';
 
 /** Sale points, addresses, catalog, orders, bank cards, tables and booking. */
@@ -135,11 +141,11 @@ export abstract class ShopEndpoints extends LoyaltyEndpoints {
     return this.post('close-table', request);
   }
 
-  statusDesk(request: object): Promise<ApiResponse> {
+  statusDesk(request: { code_qr: string }): Promise<TableStatusAnswer> {
     return this.post('get-table-status', request);
   }
 
-  prepaymentBill(request: { order_id: Id }): Promise<ApiResponse> {
+  prepaymentBill(request: { order_id: Id }): Promise<PrepaymentBill> {
     return this.post('get-order', request);
   }
 
@@ -147,7 +153,7 @@ export abstract class ShopEndpoints extends LoyaltyEndpoints {
     return this.post('call-waiter', request);
   }
 
-  signupPage(force?: boolean): Promise<ApiResponse> {
+  signupPage(force?: boolean): Promise<SignupPageAnswer> {
     return this.cached('signup-page', undefined, force);
   }
 

@@ -11,6 +11,8 @@ export interface PageGlobals {
   /** Address of the backend on a developer's machine. */
   API_URL?: string;
   DEFAULT_API_URL?: string;
+  /** What the code on a table says; in a browser it stands in for the camera. */
+  TABLE_CODE?: string;
   /** Whether the page is served by a developer's server. */
   LIVERELOAD?: boolean;
   /** Whether this is the public web build, which trusts fewer start parameters. */

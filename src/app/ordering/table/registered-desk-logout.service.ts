@@ -1,14 +1,18 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
-import { OrderStateService } from './order-state.service';
+import { NavService } from '../../core/nav/nav.service';
+import { CartStore } from '../cart/cart.store';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
+import { OrderStateService } from './order-state.service';
 
-const INTERVAL_MS = 60_000;
+const INTERVAL_MS = 30_000;
 
-/** Notices when the venue has closed the buyer's table, and leaves it. */
+/** Ends the visit to a table, also when the venue has closed the table. */
 @Injectable({ providedIn: 'root' })
 export class RegisteredDeskLogoutService {
   private readonly api = inject(ApiService);
+  private readonly cart = inject(CartStore);
+  private readonly nav = inject(NavService);
   private readonly orderState = inject(OrderStateService);
   private readonly shopSettings = inject(ShopSettingsStore);
 
@@ -23,14 +27,39 @@ export class RegisteredDeskLogoutService {
     clearInterval(this.timer);
   }
 
+  /** The app is away from the table; the cart stays as it is. */
+  forgetTable(): void {
+    this.stopWatchAndUnsubscribe();
+    this.orderState.clearRegisteredDesk();
+    this.shopSettings.updateOrderTypes();
+  }
+
+  /** To the main page, away from the table and with an empty cart. */
+  async leave(): Promise<void> {
+    this.forgetTable();
+    await this.emptyCart();
+    await this.nav.main();
+  }
+
+  /** On this device that always succeeds; nobody is kept at a table because the backend can't be told. */
+  async emptyCart(): Promise<void> {
+    try {
+      await this.cart.clear();
+    } catch (error) {
+      console.error('[RegisteredDeskLogoutService] backend still remembers the order parameters', error);
+    }
+  }
+
   private async leaveClosedTable(): Promise<void> {
+    if (document.hidden) {
+      return;
+    }
     const code_qr = this.orderState.getQrUrlDesk();
     // Without an answer the table counts as open.
     const status = await this.api.statusDesk({ code_qr }).catch(() => undefined);
-    if ((status as { is_open?: boolean } | undefined)?.is_open === false) {
-      this.stopWatchAndUnsubscribe();
-      this.orderState.clearRegisteredDesk();
-      this.shopSettings.updateOrderTypes();
+    // Meanwhile the guest may have left, or sat down elsewhere.
+    if (status?.is_closed === true && code_qr && code_qr === this.orderState.getQrUrlDesk()) {
+      await this.leave();
     }
   }
 }

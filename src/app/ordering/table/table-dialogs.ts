@@ -1,41 +1,49 @@
-import { inject, InjectionToken } from '@angular/core';
-import { AlertService } from '../../core/alert/alert.service';
+import { inject, InjectionToken, type Type } from '@angular/core';
+import { PopoverCtrlService } from '../../core/sheets/popover-ctrl.service';
 
-/** How a guest at a table is asked and told about his order. */
-export interface TableDialogs {
-  /** Whether he confirms that the kitchen may begin. */
-  confirmOrder(): Promise<boolean>;
-  orderAccepted(): Promise<unknown>;
-  /** Whether he wants to begin anew. */
-  clearCart(): Promise<boolean>;
-  /** Says that he can't sign out before he has paid. */
-  payFirst(): Promise<unknown>;
-}
+export type TablePopover =
+  | 'RegDeskAcceptedOrderPopoverComponent'
+  | 'RegDeskAddToCartPopoverComponent'
+  | 'RegDeskClearCartPopoverComponent'
+  | 'RegDeskClosingTimePopoverComponent'
+  | 'RegDeskExitImpossiblePopoverComponent'
+  | 'RegDeskExitSubmitPopoverComponent'
+  | 'RegDeskPreorderPopoverComponent'
+  | 'RegDeskSubmitCartPopoverComponent'
+  | 'RegDeskTimeErrorPopoverComponent'
+  | 'RegDeskUnavailableDeskPopoverComponent';
 
-/** Plain dialogs; the shell may hand over better-looking ones. */
-export const TABLE_DIALOGS = new InjectionToken<TableDialogs>('TABLE_DIALOGS', {
+/** How to load the pop-ups of a table; the shell says it. */
+export const TABLE_POPOVERS = new InjectionToken<() => Promise<Record<TablePopover, Type<unknown>>>>(
+  'TABLE_POPOVERS',
+);
+
+/** How a guest at a table is asked and told about it and his order. */
+export const TABLE_DIALOGS = new InjectionToken('TABLE_DIALOGS', {
   providedIn: 'root',
   factory: () => {
-    const alerts = inject(AlertService);
+    const popovers = inject(PopoverCtrlService);
+    const load = inject(TABLE_POPOVERS);
+
+    const tell = async (name: TablePopover, inputs?: Record<string, unknown>) =>
+      (await popovers.createPopover((await load())[name], inputs)).data;
+    /** A pop-up that closes without an answer says no. */
+    const ask = async (name: TablePopover) => (await tell(name)) === true;
+
     return {
-      confirmOrder: () =>
-        alerts.confirm({
-          message: 'Пожалуйста, подтвердите заказ и мы начнем его готовить!',
-          noText: 'Отмена',
-          yesText: 'ПОДТВЕРЖДАЮ',
-        }),
-      clearCart: () =>
-        alerts.confirm({
-          message: 'Вы хотите очистить корзину?',
-          noText: 'Отмена',
-          yesText: 'Очистить',
-        }),
-      payFirst: () =>
-        alerts.alert(
-          '',
-          'Чтобы выйти из стола, пожалуйста, оплатите заказ. Для оплаты воспользуйтесь кнопкой Официант в нижнем меню',
-        ),
-      orderAccepted: () => alerts.alert('', 'Спасибо, ваш заказ принят в работу!'),
+      /** Whether the kitchen may begin. */
+      confirmOrder: () => ask('RegDeskSubmitCartPopoverComponent'),
+      orderAccepted: () => tell('RegDeskAcceptedOrderPopoverComponent'),
+      clearCart: () => ask('RegDeskClearCartPopoverComponent'),
+      addedToCart: (productName: string) => tell('RegDeskAddToCartPopoverComponent', { productName }),
+      noBillYet: () => tell('RegDeskPreorderPopoverComponent'),
+      confirmLeaving: () => ask('RegDeskExitSubmitPopoverComponent'),
+      /** Neither the table nor the app can be left before that. */
+      payFirst: () => tell('RegDeskExitImpossiblePopoverComponent'),
+      unavailable: (warningText = '') => tell('RegDeskUnavailableDeskPopoverComponent', { warningText }),
+      /** Orders are taken until `closedTime`, HH:MM. */
+      lastOrders: (closedTime: string) => tell('RegDeskClosingTimePopoverComponent', { closedTime }),
+      tooLate: () => tell('RegDeskTimeErrorPopoverComponent'),
     };
   },
 });

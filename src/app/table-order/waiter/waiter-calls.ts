@@ -1,8 +1,8 @@
 /** What a waiter can be called for; the backend knows the calls by number. */
 export const WAITER_CALLS = [
   { type: 1, title: 'Позвать официанта' },
-  { type: 2, title: 'Счёт, оплата картой' },
-  { type: 3, title: 'Счёт, оплата наличными' },
+  { type: 2, title: 'Счёт: оплата картой' },
+  { type: 3, title: 'Счёт: оплата наличными' },
 ] as const;
 
 /** Calls that make sense only after an order. */

@@ -11,11 +11,19 @@ export class CallWaiterIntervalService {
     return this.isWaiterComing;
   }
 
-  /** A call while the waiter is on the way doesn't prolong the minute. */
+  setWaiterComingStatus(isComing: boolean): void {
+    this.isWaiterComing = isComing;
+  }
+
   setButtonAsPushed(): void {
+    this.startCountDown();
+  }
+
+  /** A call while the waiter is on the way doesn't prolong the minute. */
+  startCountDown(): void {
     if (!this.isWaiterComing) {
-      this.isWaiterComing = true;
-      setTimeout(() => (this.isWaiterComing = false), WAITER_COMING_MS);
+      this.setWaiterComingStatus(true);
+      setTimeout(() => this.setWaiterComingStatus(false), WAITER_COMING_MS);
     }
   }
 }

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { ApiService } from '../backend/api.service';
-import { AlertService } from '../core/alert/alert.service';
-import { OrderStateService } from '../ordering/table/order-state.service';
+import { ApiService } from '../../backend/api.service';
+import { AlertService } from '../../core/alert/alert.service';
+import { OrderStateService } from '../../ordering/table/order-state.service';
 import { CallWaiterIntervalService } from './call-waiter-interval.service';
-import { PopoverCtrlService } from '../core/sheets/popover-ctrl.service';
+import { PopoverCtrlService } from '../../core/sheets/popover-ctrl.service';
 import { BILL_CALLS } from './waiter-calls';
 
 /** Calls a waiter to the buyer's table, at most once a minute. */

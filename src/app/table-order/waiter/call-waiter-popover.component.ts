@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { PopoverCtrlService } from '../core/sheets/popover-ctrl.service';
+import { PopoverCtrlService } from '../../core/sheets/popover-ctrl.service';
 import { WAITER_CALLS } from './waiter-calls';
 
 /** Asks what the waiter is needed for; closes with the number of that call. */
@@ -9,7 +9,7 @@ import { WAITER_CALLS } from './waiter-calls';
   imports: [IonButton],
   template: `
     <span class="picture"><i class="app-icon-dinner" aria-hidden="true"></i></span>
-    <h2 class="title">Чем помочь?</h2>
+    <b class="reg-desk-title">Чем помочь?</b>
     @for (call of calls; track call.type) {
       <ion-button expand="block" fill="outline" (click)="popovers.closePopover(call.type)">
         {{ call.title }}
@@ -17,7 +17,7 @@ import { WAITER_CALLS } from './waiter-calls';
     }
     <ion-button expand="block" fill="clear" (click)="popovers.closePopover()">Отмена</ion-button>
   `,
-  styleUrl: './table-popover.scss',
+  styleUrl: '../popovers/table-popover.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CallWaiterPopoverComponent {

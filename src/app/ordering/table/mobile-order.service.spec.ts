@@ -1,0 +1,156 @@
+import { TestBed } from '@angular/core/testing';
+import { recorder } from '../../../testing/recorder';
+import { ApiService } from '../../backend/api.service';
+import { AlertService } from '../../core/alert/alert.service';
+import { NavService } from '../../core/nav/nav.service';
+import { OrgService } from '../../core/org/org.service';
+import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
+import { provideRootStore } from '../../shell/root-states';
+import { CartStore } from '../cart/cart.store';
+import { MobileOrderService } from './mobile-order.service';
+import { OrderStateService } from './order-state.service';
+import { RegisteredDeskLogoutService } from './registered-desk-logout.service';
+import { TABLE_DIALOGS } from './table-dialogs';
+
+const ADDRESS = 'https://cafe.ru/menu?qr-url-desk=table-7';
+
+/** The venue closes at 22:00 every day. */
+const EVERY_DAY = (value: string) =>
+  Object.fromEntries(['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'].map((day) => [day, value]));
+const VENUE = {
+  id: 'venue',
+  order_time: JSON.stringify({
+    time_start_hours: EVERY_DAY('10'),
+    time_start_minutes: EVERY_DAY('00'),
+    time_end_hours: EVERY_DAY('22'),
+    time_end_minutes: EVERY_DAY('00'),
+  }),
+};
+const ANSWER = { table_id: '7', table_title: 'Стол 7', showcase_id: 's', physical_sale_point: VENUE };
+
+/** `answers` replace those of the backend, by endpoint; an error is a refusal. */
+function setUp({ answers = {}, edition = {} }: { answers?: Record<string, unknown>; edition?: object } = {}) {
+  const log: string[] = [];
+  const endpoint = (name: string, usual: object) => async (request: object) => {
+    log.push(`${name}(${Object.values(request).join()})`);
+    const answer = answers[name] ?? usual;
+    return answer instanceof Error ? Promise.reject({ error_description: answer.message }) : answer;
+  };
+  const api = {
+    registerDesk: endpoint('registerDesk', ANSWER),
+    closeDesk: endpoint('closeDesk', {}),
+    statusDesk: endpoint('statusDesk', {}),
+  };
+  const nav = recorder<NavService>('nav', log, { shop: async () => !!log.push('shop') });
+  TestBed.configureTestingModule({
+    providers: [
+      provideRootStore(),
+      { provide: ApiService, useValue: api },
+      { provide: NavService, useValue: nav },
+      { provide: ModalCtrlService, useValue: recorder('modals', log) },
+      { provide: AlertService, useValue: recorder('alerts', log) },
+      { provide: OrgService, useValue: { edition } },
+      { provide: TABLE_DIALOGS, useValue: recorder('dialogs', log) },
+      { provide: CartStore, useValue: { clear: async () => void log.push('empty cart') } },
+    ],
+  });
+  return { log, tables: TestBed.inject(MobileOrderService), table: TestBed.inject(OrderStateService) };
+}
+
+beforeEach(() => void vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] }));
+afterEach(() => {
+  TestBed.inject(RegisteredDeskLogoutService).stopWatchAndUnsubscribe();
+  vi.useRealTimers();
+});
+
+it.each([
+  [ADDRESS, false, 'table-7'],
+  ['https://cafe.ru/menu', false, 'https://cafe.ru/menu'],
+  ['TABLE 7', false, 'TABLE 7'],
+  [ADDRESS, true, ADDRESS],
+])('sends the code of %s (from a link: %s) as %s', (text, fromLink, code) => {
+  expect(setUp().tables.prepareUrl(text, fromLink)).toBe(code);
+});
+
+it('seats a guest; the same table again keeps his cart and order, another one begins anew', async () => {
+  const { log, tables, table } = setUp();
+  await tables.registerDesk(ADDRESS);
+  expect(log.splice(0)).toEqual([
+    'registerDesk(table-7)',
+    'empty cart',
+    'shop',
+    'modals.closeModal(undefined, "RegistrationDeskModalComponent")',
+  ]);
+  expect(table.getOrderState()).toMatchObject({ deskNumber: '7', deskQrUrl: 'table-7', orderId: '' });
+
+  table.setOrderId('order');
+  await tables.registerDesk('table-7', true);
+  expect([log.splice(0), table.getOrderId()]).toEqual([['registerDesk(table-7)', 'shop'], 'order']);
+
+  table.setDeskNumber('8');
+  await tables.registerDesk('table-7', true);
+  expect([log.includes('empty cart'), table.getOrderId()]).toEqual([true, '']);
+});
+
+it('leaves nobody half at a table', async () => {
+  const { log, tables, table } = setUp();
+  TestBed.inject(CartStore).clear = () => Promise.reject({ error_description: 'Нет связи' });
+  await tables.registerDesk(ADDRESS);
+  expect(table.getIsMobileOrderActive()).toBe(false);
+  expect(log.at(-1)).toBe('dialogs.unavailable("Нет связи")');
+});
+
+it('tells why a table is refused, and keeps the old one', async () => {
+  const { log, tables, table } = setUp({ answers: { registerDesk: new Error('Стол не найден') } });
+  table.setDeskNumber('3');
+  await tables.registerDesk('table-99');
+  expect(log).toEqual(['registerDesk(table-99)', 'dialogs.unavailable("Стол не найден")']);
+  expect(table.getOrderState().deskNumber).toBe('3');
+});
+
+it.each([
+  ['20:14', ['shop']],
+  ['20:15', ['dialogs.lastOrders("21:00")', 'shop']],
+  ['20:59', ['dialogs.lastOrders("21:00")', 'shop']],
+  ['21:00', ['closeDesk(table-7)', 'nav.main()', 'dialogs.tooLate()']],
+])('where orders end an hour before closing, a guest who comes at %s gets %j', async (now, steps) => {
+  vi.setSystemTime(new Date(`2027-03-01T${now}`));
+  const { log, tables, table } = setUp({ edition: { hasLastTableOrders: true } });
+  await tables.registerDesk('table-7', true);
+  expect(log.slice(2)).toEqual(steps);
+  expect(table.getIsMobileOrderActive()).toBe(steps.includes('shop'));
+});
+
+it('sends a guest who pays too late away with an empty cart, even when the table can’t be closed', async () => {
+  vi.setSystemTime(new Date('2027-03-01T21:30'));
+  const { log, tables, table } = setUp({
+    edition: { hasLastTableOrders: true },
+    answers: { closeDesk: new Error('Нет') },
+  });
+  expect(await tables.isAllowToPay()).toBe(true);
+  table.setDeskNumber('7');
+  expect(await tables.isAllowToPay()).toBe(true);
+  table.setPhysicalSalePoint(VENUE);
+  expect(await tables.isAllowToPay()).toBe(false);
+  expect(log).toEqual([
+    'dialogs.tooLate()',
+    'closeDesk()',
+    'alerts.error("Ошибка. Пожалуйста, обратитесь к сотруднику заведения")',
+    'empty cart',
+    'nav.main()',
+  ]);
+});
+
+it.each([
+  [{ is_closed: true }, false],
+  [{ is_closed: false }, true],
+  [{}, true],
+  [new Error('offline'), true],
+])('after the answer %j about his table the guest still sits there: %s', async (statusDesk, stays) => {
+  const { log, tables, table } = setUp({ answers: { statusDesk } });
+  await tables.registerDesk('table-7', true);
+  log.splice(0);
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(table.getIsMobileOrderActive()).toBe(stays);
+  expect(log).toEqual(['statusDesk(table-7)', ...(stays ? [] : ['empty cart', 'nav.main()'])]);
+});
