@@ -38,7 +38,7 @@ export function billFor({ body }: Call, buyer: Buyer): Bill {
   const gifts = giftsIn(ordered, buyer);
   const dishes = total(ordered) - gifts.reduce((sum, gift) => sum + gift.price, 0);
   const promotion = promotionFor(text(body.promocodeText).toUpperCase(), dishes, buyer);
-  const delivery = deliveryFor(buyer, dishes);
+  const delivery = ordered.length ? deliveryFor(buyer, dishes) : {};
 
   const discount = promotion.present?.amount ?? Math.round(dishes * (promotion.share ?? 0));
   const purchaseAmount = dishes + (promotion.present?.amount ?? 0) + (delivery.cost ?? 0);

@@ -86,7 +86,8 @@ export class ShopOrderPage {
 
   /** What the buyer still has to mend himself. */
   protected readonly ownErrors = computed(() => [
-    ...(this.contact.checkValidFullName() ? [] : ['Заполните ФИО полностью.']),
+    // At a table nobody asks for the name.
+    ...(this.isRegisteredDesk() || this.contact.checkValidFullName() ? [] : ['Заполните ФИО полностью.']),
     ...(this.cart.isAddressEmpty() ? ['Время и/или адрес доставки/самовывоза не заполнены.'] : []),
     ...(this.isCommonExcluded()
       ? [

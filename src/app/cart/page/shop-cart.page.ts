@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import {
   afterNextRender,
   type Binding,
@@ -19,6 +18,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { NavController } from '@ionic/angular/nav-controller';
 import { cartOutline, chevronForward, trashOutline } from 'ionicons/icons';
 import { filter, pairwise } from 'rxjs';
 import { AuthService } from '../../backend/auth.service';
@@ -89,7 +89,7 @@ export class ShopCartPage {
   private readonly alerts = inject(AlertService);
   private readonly nav = inject(NavService);
   private readonly org = inject(OrgService);
-  private readonly location = inject(Location);
+  private readonly pages = inject(NavController);
   private readonly mobileOrder = inject(MobileOrderService);
   private readonly orderState = inject(OrderStateService);
   private readonly tableDialogs = inject(TABLE_DIALOGS);
@@ -267,7 +267,8 @@ export class ShopCartPage {
   protected async goBack(): Promise<void> {
     const { depositCategoryId } = this.org.edition;
     if (this.previousRoute !== '/shop/order') {
-      this.location.back();
+      // A link from outside has nothing behind it.
+      void ((await this.pages.pop()) || this.nav.main());
     } else if (depositCategoryId) {
       await this.nav.shopProductList(depositCategoryId);
     } else {
