@@ -14,6 +14,7 @@ import { SplashScreenDevice } from '../../platform/splash-screen-device';
 import { provideRootStore } from '../../shell/root-states';
 import { toProduct } from '../catalog/product';
 import { StatefullService } from '../remote-state/statefull.service';
+import { TABLE_DIALOGS } from '../table/table-dialogs';
 import { CartKeeperService } from './cart-keeper.service';
 import { CartStore } from './cart.store';
 import { OrderFinishService } from './order-finish.service';
@@ -108,6 +109,7 @@ async function startApp(cafe: Cafe, device: MemoryPreferences, answers: string[]
       },
       { provide: ModalCtrlService, useValue: { getIsOpenStatus: () => false } },
       { provide: NavService, useValue: { openModal, main: async () => true } },
+      { provide: TABLE_DIALOGS, useValue: {} },
       { provide: MetricaService, useValue: { ...recorder('metrica', []), map: {} } },
       {
         provide: ZentorService,
