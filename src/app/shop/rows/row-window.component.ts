@@ -63,7 +63,8 @@ export class RowWindowComponent<Row extends WindowRow> {
 
   private readonly heights = signal<Readonly<Record<string, number>>>({});
   private readonly range = signal<Range>([0, 4], { equal: (one, other) => one.join() === other.join() });
-  private scrollArea?: HTMLElement;
+  /** What of the list is on the screen, in pixels from its top. */
+  private view?: readonly [top: number, bottom: number];
   private frame = 0;
 
   /** Where each row begins, and at last where the list ends. */
@@ -107,27 +108,32 @@ export class RowWindowComponent<Row extends WindowRow> {
     if (!area || this.destroyRef.destroyed) {
       return;
     }
-    this.scrollArea = area;
-    const follow = () => this.followSoon();
-    area.addEventListener('scroll', follow, { passive: true });
+    const look = () => this.look(area);
+    area.addEventListener('scroll', look, { passive: true });
     let width = this.host.clientWidth;
-    // Another width makes other heights.
     const resizing = new ResizeObserver(() => {
       if (this.host.clientWidth !== width) {
+        // Another width makes other heights.
         width = this.host.clientWidth;
         this.heights.set({});
       }
-      follow();
+      look();
     });
     resizing.observe(area);
+    resizing.observe(this.host);
     this.destroyRef.onDestroy(() => {
-      area.removeEventListener('scroll', follow);
+      area.removeEventListener('scroll', look);
       resizing.disconnect();
     });
-    follow();
   }
 
-  /** Before the next picture, when nothing has to be laid out for an answer. */
+  /** Called when the browser has just laid everything out: at other times the question would cost a frame. */
+  private look(area: HTMLElement): void {
+    const top = area.getBoundingClientRect().top - this.host.getBoundingClientRect().top;
+    this.view = [top, top + area.clientHeight];
+    this.followSoon();
+  }
+
   private followSoon(): void {
     cancelAnimationFrame(this.frame);
     this.frame = requestAnimationFrame(() => this.follow());
@@ -135,11 +141,9 @@ export class RowWindowComponent<Row extends WindowRow> {
 
   /** What is on the screen is drawn at once, what lies around it row by row, so that no frame is late. */
   private follow(): void {
-    if (!this.scrollArea) {
-      return;
+    if (this.view) {
+      const visible = rangeAt(this.tops(), ...this.view);
+      this.range.set(nextRange(this.range(), visible, this.rows().length));
     }
-    const top = this.scrollArea.getBoundingClientRect().top - this.host.getBoundingClientRect().top;
-    const visible = rangeAt(this.tops(), top, top + this.scrollArea.clientHeight);
-    this.range.set(nextRange(this.range(), visible, this.rows().length));
   }
 }
