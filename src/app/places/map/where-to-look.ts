@@ -11,6 +11,11 @@ export function whereToLook(
   position: GeoPoint | null | undefined,
 ): GeoPoint | undefined {
   const places = points.filter(hasPlace);
-  const isNear = (place: GeoPoint) => !!position && getDistanceInMeter(position, place) < FAR_M;
-  return position && (!places.length || places.some(isNear)) ? position : (centreOf(points) ?? places[0]);
+  const hasCafe = (centre: GeoPoint) => places.some((place) => getDistanceInMeter(centre, place) < FAR_M);
+  if (position && (!places.length || hasCafe(position))) {
+    return position;
+  }
+  const middle = centreOf(points);
+  // Between two cities there is nothing to see.
+  return middle && (!places.length || hasCafe(middle)) ? middle : places[0];
 }
