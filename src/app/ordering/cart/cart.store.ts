@@ -143,6 +143,12 @@ export class CartStore extends OrderPaymentStore {
     this.loading.set(false);
   }
 
+  /** What has been calculated doesn't hold any more: nobody can order before it is done anew. */
+  expectCalculation(): void {
+    this.beginCalculation();
+    this.loading.set(true);
+  }
+
   /** Takes the order up where the device and the backend last left it. */
   loadCartParams(params?: Partial<CartParams>, remote?: Partial<CartRemoteState>): void {
     if (!params || !remote) {

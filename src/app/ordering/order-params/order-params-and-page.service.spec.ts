@@ -24,7 +24,10 @@ function setUp(edition = {}) {
       { provide: ApiService, useValue: {} },
       { provide: AlertService, useValue: { error: async () => true } },
       { provide: StatefullService, useValue: { set } },
-      { provide: ShopCartService, useValue: { remoteCalcCart: () => undefined } },
+      {
+        provide: ShopCartService,
+        useValue: { remoteCalcCart: () => TestBed.inject(CartStore).loading.set(false) },
+      },
       {
         provide: ChooseAddressService,
         useValue: { setDeliveryAddress: async () => undefined, setSalePoint: async () => undefined },
@@ -72,4 +75,17 @@ it('goes back to the old order type when the backend doesn’t know of the new o
   set.mockRejectedValue(new Error('offline'));
   await params.changeOrderType(PREORDER);
   expect(cart.orderType()).toBe(DELIVERY);
+});
+
+it('lets nobody order before the backend knows the type tapped last', async () => {
+  const { set, cart, params } = setUp();
+  const answers: (() => void)[] = [];
+  set.mockImplementation(() => new Promise((resolve) => answers.push(() => resolve({}))));
+  const changes = [PREORDER, DELIVERY].map((type) => params.changeOrderType(type));
+  answers[0]!();
+  await changes[0];
+  expect([cart.orderType(), cart.loading()]).toEqual([DELIVERY, true]);
+  answers[1]!();
+  await changes[1];
+  expect(cart.loading()).toBe(false);
 });

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { PaymentTypeKey } from '../../backend/types/shop-settings';
 import { AlertService } from '../../core/alert/alert.service';
+import { newestOnly } from '../../core/newest-only';
 import { OrgService } from '../../core/org/org.service';
 import { DeliveryAddressesStore } from '../addresses/delivery-addresses.store';
 import { AcquiringCardsStore } from '../cards/acquiring-cards.store';
@@ -60,6 +61,8 @@ export class OrderParamsAndPageService {
   private readonly shopCart = inject(ShopCartService);
   private readonly statefull = inject(StatefullService);
   private readonly alerts = inject(AlertService);
+
+  private readonly beginChange = newestOnly();
 
   getAddressHeader(): string {
     return this.org.edition.hasTypeByShowcase ? 'Откуда заберете заказ' : this.texts().address;
@@ -123,15 +126,27 @@ export class OrderParamsAndPageService {
     if (this.org.edition.hasTablePreorders && previous && previous.isPreorder !== type.isPreorder) {
       this.cart.comment.set('');
     }
+    const isNewest = this.beginChange();
     this.cart.setOrderType(type);
+    this.cart.expectCalculation();
+    await this.tellOrderType(type, previous, isNewest);
+    if (isNewest()) {
+      this.shopCart.remoteCalcCart();
+    }
+  }
+
+  private async tellOrderType(type: OrderType, previous: OrderType | null, isNewest: () => boolean) {
     try {
       await this.statefull.set({ type: type.value });
     } catch (error) {
-      // Orders go as the backend remembers it; a later choice has told it anew.
-      if (this.cart.orderType() === type) {
+      // Orders go as the backend remembers it; a later choice tells it anew.
+      if (isNewest()) {
         this.cart.setOrderType(previous);
       }
       await this.alerts.error(error);
+      return;
+    }
+    if (!isNewest()) {
       return;
     }
     try {
@@ -139,7 +154,6 @@ export class OrderParamsAndPageService {
     } catch (error) {
       await this.alerts.error(error);
     }
-    this.shopCart.remoteCalcCart();
   }
 
   private texts(): RowTexts {

@@ -34,15 +34,22 @@ export class StatefullService extends InitializableService {
   private readonly store = inject(Store);
   private readonly helper = inject(ApiHelperService);
 
+  private lastWrite: Promise<unknown> = Promise.resolve();
+
   constructor() {
     super([inject(ApiHelperService), inject(PlatformService)]);
   }
 
-  /** Null clears a key; keys that aren't given stay as they are. */
+  /**
+   * Null clears a key; keys that aren't given stay as they are. One write goes after another: orders go as
+   * the backend remembers it, so an earlier choice must not arrive last.
+   */
   set(items: Partial<CartRemoteState>): Promise<ApiResponse> {
     // The first parameters of a run also mean that the app has something to show.
     this.store.dispatch(new SetReadyToDisplayState());
-    return this.helper.post('set-state', { items });
+    const write = this.lastWrite.then(() => this.helper.post('set-state', { items }));
+    this.lastWrite = write.catch(() => undefined);
+    return write;
   }
 
   get(): Promise<ApiResponse & Partial<CartRemoteState>> {
