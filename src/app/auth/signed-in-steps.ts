@@ -39,6 +39,6 @@ export class SignedInSteps {
     if (reloadMenus) {
       await attempt(() => this.mainMenu.callApiMainMenu(this.cart.cityId(), true));
     }
-    void this.orderCode.getNewOfflineOrderCode();
+    void attempt(() => this.orderCode.getNewOfflineOrderCode());
   }
 }
