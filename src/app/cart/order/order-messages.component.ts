@@ -32,11 +32,14 @@ export class OrderMessagesComponent {
   readonly without = input<(message: string) => boolean>(() => false);
 
   protected readonly errors = computed(() => [
-    ...this.own(),
+    // An order that has just been placed leaves an empty one behind.
+    ...(this.cart.count() ? this.own() : []),
     ...(this.cart.calcedCart().errorMessages ?? []).filter((message) => !this.without()(message)),
   ]);
   /** A calculation that failed leaves nothing behind. */
-  protected readonly isUnknown = computed(() => !this.cart.loading() && !this.cart.calcedCart().success);
+  protected readonly isUnknown = computed(
+    () => this.cart.count() > 0 && !this.cart.loading() && !this.cart.calcedCart().success,
+  );
 
   protected calculateAgain(): void {
     this.shopCart.remoteCalcCart();
