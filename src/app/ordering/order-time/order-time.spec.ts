@@ -29,6 +29,7 @@ const SHOP: OrderTimeRules = {
 const SUNDAY_CLOSED = { ...SHOP, schedule: week(hours('10:00', '22:00'), ['sun']) };
 const BREAK = { ...SHOP, schedule: week(withBreak) };
 const BAR = { ...SHOP, schedule: week(hours('18:00', '02:00')) };
+const DAY_AND_NIGHT = { ...SHOP, schedule: week(hours('00:00', '23:59')), wait: 20, afterOpening: -10 };
 
 /** 2026-12-25 is a Friday. */
 const at = (time: string) => new Date(`2026-12-${time}`);
@@ -48,6 +49,7 @@ it.each([
   ['before the break', BREAK, '25T12:50', '25T14:00'],
   ['into the break', BREAK, '25T13:05', '25T15:00'],
   ['past midnight', BAR, '25T23:20', '26T00:30'],
+  ['where it is always open', DAY_AND_NIGHT, '25T10:00', '25T10:30'],
   ['in the last minute past midnight', BAR, '26T00:35', '26T18:30'],
 ])('finds the nearest time %s', (_, shop, now, nearest) => {
   for (const zone of ['Europe/Moscow', 'Asia/Vladivostok', 'America/New_York']) {

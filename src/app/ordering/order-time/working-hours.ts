@@ -93,16 +93,21 @@ function windowOf(
   afterOpening: number,
   beforeClosing: number,
 ): Window {
-  const from = at(day, times?.delivery_time_from || '00:00:00', afterOpening);
-  const till = at(day, times?.delivery_time_till || '23:59:59', -beforeClosing);
+  // An opening soon after midnight is never moved to the evening.
+  const from = at(day, Math.max(0, minutesOf(times?.delivery_time_from || '00:00:00') + afterOpening));
+  const till = at(day, minutesOf(times?.delivery_time_till || '23:59:59') - beforeClosing);
   return { from, till: till < from ? addDays(till, 1) : till };
 }
 
-/** The time of day some minutes away from "HH:MM:SS"; it never leaves the day given. */
-function at(day: Date, time: string, shift: number): Date {
+/** "HH:MM:SS" */
+function minutesOf(time: string): number {
   const [hours = 0, minutes = 0] = time.split(':').map(Number);
-  const shifted = (((hours * 60 + minutes + shift) % DAY_MINUTES) + DAY_MINUTES) % DAY_MINUTES;
+  return hours * 60 + minutes;
+}
+
+/** So many minutes after midnight; it never leaves the day given. */
+function at(day: Date, minutes: number): Date {
   const moment = new Date(day);
-  moment.setHours(0, shifted, 0, 0);
+  moment.setHours(0, ((minutes % DAY_MINUTES) + DAY_MINUTES) % DAY_MINUTES, 0, 0);
   return moment;
 }
