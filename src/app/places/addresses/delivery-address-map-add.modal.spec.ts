@@ -181,3 +181,17 @@ it('saves the address that was typed, not the house under the pin', async () => 
     PATIENCE,
   );
 });
+
+it('keeps an address that the map doesn’t know, and says so', async () => {
+  const { questions, address, type, tapSave, save, error } = await open();
+  type('Садовая, во дворе');
+  tapSave();
+  await vi.waitFor(() => expect(questions).toHaveLength(1), PATIENCE);
+  questions[0]?.answer({ ...found(''), geoObjects: { get: () => null } });
+  await vi.waitFor(
+    () => expect(error).toHaveBeenCalledWith(expect.stringContaining('Не удалось найти')),
+    PATIENCE,
+  );
+  expect(address()).toBe('Садовая, во дворе');
+  expect(save).not.toHaveBeenCalled();
+});

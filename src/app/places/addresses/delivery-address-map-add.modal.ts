@@ -175,7 +175,8 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
   private async findPlace(text: string): Promise<void> {
     this.hasPicked = true;
     const answer = await this.geocode(text);
-    const place = answer && this.fill(answer.geoObjects.get(0));
+    const found = answer?.geoObjects.get(0);
+    const place = found && this.fill(found);
     if (place) {
       this.map()?.addSelfPoint(place);
       this.ymapsMap?.setCenter(place, CLOSE_ZOOM + 1);
@@ -189,7 +190,7 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
     if (typed && typed !== this.placedLine) {
       await this.findPlace(typed);
       if (this.address().trim() === typed && typed !== this.placedLine) {
-        await this.alerts.error('Не удалось найти этот адрес. Попробуйте ещё раз.');
+        await this.alerts.error('Не удалось найти этот адрес. Проверьте его или покажите дом на карте.');
         return;
       }
     }
