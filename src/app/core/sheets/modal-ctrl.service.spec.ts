@@ -67,6 +67,16 @@ it('closes the sheet of the given id, whatever lies on top', async () => {
   expect(modals.getIsOpenStatus()).toBe(false);
 });
 
+it('takes no taps on a sheet that is leaving', async () => {
+  const { modals, open } = startSheets();
+  const { answer } = await open('leaving');
+  const screen = document.querySelector('ion-modal app-screen')!;
+  expect(screen.matches('[inert] *, [inert]')).toBe(false);
+  await modals.closeModal();
+  await answer;
+  expect(screen.matches('[inert] *, [inert]')).toBe(true);
+});
+
 it('keeps a guarded sheet open until all sheets are taken away', async () => {
   const { modals, open } = startSheets();
   const guarded = await open('guarded', { canDismiss: false });

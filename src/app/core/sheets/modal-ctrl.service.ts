@@ -152,6 +152,8 @@ export class ModalCtrlService {
       return undefined;
     }
     sheet.element = element;
+    // A double tap on a sheet's button would press whatever slides under the finger next.
+    void element.onWillDismiss().then(() => element.firstElementChild?.toggleAttribute('inert', true));
     const rising = element.present();
     this.risen = rising.catch(() => undefined);
     await rising;
