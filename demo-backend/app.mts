@@ -1,3 +1,4 @@
+import compress from '@fastify/compress';
 import { fastify, type FastifyInstance } from 'fastify';
 import { resolve } from 'node:path';
 import { serveApi } from './api.mts';
@@ -32,6 +33,7 @@ export async function createDemoBackend(options: DemoOptions): Promise<FastifyIn
   const { edition = 'tarnovel' } = options;
   const store = new Store(resolve(options.dataFolder));
   allowOtherOrigins(app);
+  await app.register(compress, { encodings: ['gzip'] });
   await serveApi(app, store);
   serveBank(app, store);
   servePages(app);
