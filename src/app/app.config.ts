@@ -18,6 +18,7 @@ import {
 } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { NetworkStatusInterceptor } from './backend/network/network-status.interceptor';
+import { CardBlocks } from './brand-cards/card-blocks';
 import { provideToolkit } from './core/provide-toolkit';
 import { provideRootStore } from './shell/root-states';
 import { PIECES_TABLE } from './core/pieces/pieces';
@@ -51,6 +52,7 @@ export const appConfig: ApplicationConfig = {
     { provide: PIECES_TABLE, useValue: PIECES },
     { provide: OUTER_ACTIONS, useFactory: outerActions },
     { provide: TABLE_POPOVERS, useFactory: tablePopovers },
+    provideAppInitializer(() => inject(CardBlocks).fetch()),
     provideAppInitializer(() => inject(PreviewContextService).doInit()),
   ],
 };

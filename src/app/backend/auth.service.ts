@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { injectLater } from '../core/inject-later';
 import { MainPageUpdateService } from '../core/main-page/main-page-update.service';
 import { NavService } from '../core/nav/nav.service';
 import { InitializableService } from '../core/readiness/initializable.service';
@@ -6,7 +7,6 @@ import type { SheetInputs } from '../core/sheets/sheet';
 import type { ApiService } from './api.service';
 import { RestartService } from './restart.service';
 import { Session } from './session';
-import { ZentorService } from './tracker/zentor.service';
 
 /** Signs the buyer in and out, and offers to sign in where a screen needs a buyer. */
 @Injectable({ providedIn: 'root' })
@@ -15,7 +15,9 @@ export class AuthService extends InitializableService {
   private readonly restart = inject(RestartService);
   private readonly nav = inject(NavService);
   private readonly mainPageUpdate = inject(MainPageUpdateService);
-  private readonly zentor = inject(ZentorService);
+  private readonly tracker = injectLater(() =>
+    import('./tracker/zentor.service').then((m) => m.ZentorService),
+  );
 
   constructor() {
     super([inject(Session)]);
@@ -72,7 +74,8 @@ export class AuthService extends InitializableService {
   async passLoginToZentor(api: ApiService): Promise<void> {
     try {
       const buyer = await api.buyerInfo(true);
-      this.zentor.getEvents().authorize({
+      const tracker = await this.tracker();
+      tracker.getEvents().authorize({
         phone: buyer.phone,
         email: buyer.email || null,
         firstName: buyer.name || null,

@@ -74,6 +74,13 @@ export class CardBlocks {
   /** Unset until it has been loaded. */
   readonly component = this.loaded.asReadonly();
 
+  /** Sends for the card's code while the app still starts around it. */
+  fetch(): void {
+    this.org
+      .variant(CARD_BLOCKS)()
+      .catch(() => undefined);
+  }
+
   async load(): Promise<void> {
     if (!this.loaded()) {
       // Where there are several, the organization of this run is known only then.

@@ -10,7 +10,10 @@ export function injectLater<T>(load: () => Promise<Type<T>>): () => Promise<T> {
   let service: Promise<T> | undefined;
 
   async function get(): Promise<T> {
-    service ??= load().then((type) => Injector.create({ providers: [type], parent: injector }).get(type));
+    service ??= load().then(
+      (type) =>
+        injector.get(type, null) ?? Injector.create({ providers: [type], parent: injector }).get(type),
+    );
     try {
       return await service;
     } catch (error) {

@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, distinctUntilChanged } from 'rxjs';
 import { ApiHelperService, type CachedResponse } from '../backend/api-helper.service';
 import type { MainPageAnswer } from '../backend/types/main-page';
-import { CartStore } from '../ordering/cart/cart.store';
+import { CityStore } from '../ordering/city.store';
 import { MainMenuService } from '../navigation/main-menu.service';
 import type { Id } from '../backend/types/id';
 
@@ -10,28 +9,20 @@ interface MainPageQuery {
   city_id?: Id;
 }
 
-/** Knows how the main page is asked for, what the last run kept of it, and whether it is still loading. */
+/** Knows how the main page is asked for, and what the last run kept of it. */
 @Injectable({ providedIn: 'root' })
 export class AppLoadingService {
-  private readonly cart = inject(CartStore);
+  private readonly city = inject(CityStore);
   private readonly mainMenu = inject(MainMenuService);
   private readonly helper = inject(ApiHelperService);
-  private readonly loading = new BehaviorSubject(true);
-
-  /** True until the first load of the main page has settled. */
-  readonly isMainPageLoading = this.loading.pipe(distinctUntilChanged());
 
   /** A start knows the buyer's city late; until then the city of the last run counts. */
   getMainPageReqData(): Promise<MainPageQuery> {
-    return this.mainMenu.cityQuery(this.cart.cityId());
+    return this.mainMenu.cityQuery(this.city.id());
   }
 
   /** The answer kept for this request, however old it is. */
   getMainPageCache(query: MainPageQuery): Promise<CachedResponse<MainPageAnswer> | undefined> {
     return this.helper.cached('main-page', query);
-  }
-
-  setMainPageSettled(): void {
-    this.loading.next(false);
   }
 }

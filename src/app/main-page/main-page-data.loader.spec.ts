@@ -40,7 +40,6 @@ function setUp({ kept, margins = '' }: { kept?: MainPageAnswer; margins?: string
       provide(AppLoadingService, {
         getMainPageReqData: () => Promise.resolve({ city_id: 'spb' }),
         getMainPageCache: () => Promise.resolve(kept && { response: kept }),
-        setMainPageSettled: () => undefined,
       }),
     ],
   });

@@ -110,12 +110,8 @@ export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPage
 
   /** The card's code comes along, so that the page opens with its card in place. */
   private async open(): Promise<MainPageModel> {
-    try {
-      const [model] = await Promise.all([this.load(), this.cards.load()]);
-      return model;
-    } finally {
-      this.appLoading.setMainPageSettled();
-    }
+    const [model] = await Promise.all([this.load(), this.cards.load()]);
+    return model;
   }
 
   private refreshQuietly(): void {

@@ -5,6 +5,7 @@ import {
   computed,
   inject,
   input,
+  linkedSignal,
   type OnInit,
   signal,
 } from '@angular/core';
@@ -18,10 +19,11 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import type { ViewDidLeave, ViewWillEnter } from '@ionic/angular';
 import { chevronDown } from 'ionicons/icons';
 import type { Subscription } from 'rxjs';
-import { AuthService } from '../backend/auth.service';
+import { Session } from '../backend/session';
 import { ZentorGoal } from '../backend/tracker/zentor-goal';
-import { ZentorService } from '../backend/tracker/zentor.service';
-import { CartStore } from '../ordering/cart/cart.store';
+import { CityStore } from '../ordering/city.store';
+import { injectLater } from '../core/inject-later';
+import { SplashScreenDevice } from '../platform/splash-screen-device';
 import { AppSettingsStateService } from '../core/app-settings/app-settings-state.service';
 import { AppLoadingStateService } from '../core/app-state/app-loading-state.service';
 import { AppStateService } from '../core/app-state/app-state.service';
@@ -33,7 +35,6 @@ import { StyleStateService } from '../core/style/style-state.service';
 import { VariablesStateService } from '../core/variables/variables-state.service';
 import { BottomMenuComponent } from '../navigation/bottom-menu/bottom-menu.component';
 import { isBlockShown } from './blocks/block-table';
-import { drawnInTurn } from './blocks/drawn-in-turn';
 import { FillProfileBlockComponent } from './blocks/fill-profile/fill-profile-block.component';
 import { MainPageMapComponent } from '../places/main-map/main-page-map.component';
 import { MainPageBlockDirective } from './blocks/main-page-block.directive';
@@ -66,15 +67,18 @@ import { RefresherComponent } from './refresher/refresher.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
-  private readonly auth = inject(AuthService);
-  private readonly cart = inject(CartStore);
+  private readonly cart = injectLater(() => import('../ordering/cart/cart.store').then((m) => m.CartStore));
+  private readonly city = inject(CityStore);
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly appState = inject(AppStateService);
   private readonly loadingState = inject(AppLoadingStateService);
   private readonly mainPageUpdate = inject(MainPageUpdateService);
   private readonly loader = inject(MainPageDataLoader);
   private readonly nav = inject(NavService);
-  private readonly zentor = inject(ZentorService);
+  private readonly splashScreen = inject(SplashScreenDevice);
+  private readonly tracker = injectLater(() =>
+    import('../backend/tracker/zentor.service').then((m) => m.ZentorService),
+  );
   private readonly variables = inject(VariablesStateService);
   private readonly style = inject(StyleStateService);
   protected readonly org = inject(OrgService);
@@ -86,24 +90,30 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
   /** A pull may refresh only while the page stands at its very top. */
   protected readonly allowRefresher = signal(true);
 
-  protected readonly isUserLogged = computed(() => this.auth.isLogged());
+  protected readonly isUserLogged = inject(Session).isLogged;
+  protected readonly isUncovered = this.splashScreen.isUncovered;
   protected readonly title = computed(() => this.variables.getVariable('organization.header.title'));
   protected readonly hasCity = computed(
-    () => this.shopSettings.is_multi_cities_enabled() && !!this.cart.cityId(),
+    () => this.shopSettings.is_multi_cities_enabled() && !!this.city.id(),
   );
-  protected readonly cityName = this.cart.cityName;
+  protected readonly cityName = this.city.name;
   protected readonly organizations = toSignal(this.appState.organizations);
   protected readonly organization = toSignal(this.appState.currentOrganization);
 
+  /** The blocks, each with its place among those that are shown. */
   protected readonly blocks = computed(() => {
     const data = this.data();
-    return data.blocks().map((block) => ({ block, isShown: isBlockShown(block, data) }));
+    let place = 0;
+    return data.blocks().map((block) => {
+      const isShown = isBlockShown(block, data);
+      return { block, isShown, place: isShown ? place++ : place };
+    });
   });
-  /** Blocks down to the card make the first picture; the others follow it one by one. */
-  protected readonly drawn = drawnInTurn(
-    () => this.blocks().findIndex(({ block }) => block.type === 'balance') + 1,
-    () => this.blocks().length,
-  );
+  /** Blocks down to the card make the first picture; each other comes once the one above it stands. */
+  protected readonly drawn = linkedSignal<number, number>({
+    source: () => (this.blocks().find(({ block }) => block.type === 'balance')?.place ?? 0) + 1,
+    computation: (first, previous) => Math.max(first, previous?.value ?? 0),
+  });
   protected readonly isProfileWanted = computed(() => {
     const data = this.data();
     return data.isLoggedIn() && !data.profile_filled() && !!data.fill_profile_message();
@@ -124,14 +134,15 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
   private reloadWatch?: Subscription;
 
   constructor() {
-    afterNextRender(() => this.zentor.getEvents().goal(ZentorGoal.VisitMainPage));
+    afterNextRender(() => this.reportVisit());
   }
 
   async ngOnInit(): Promise<void> {
     if (this.appSettings.mainPageTypeCatalog) {
       await this.nav.navigateRoot('/shop/category-list', { animated: false });
     } else {
-      await this.cart.setBrandId(null);
+      await this.splashScreen.uncovered;
+      await (await this.cart()).setBrandId(null);
     }
   }
 
@@ -149,6 +160,13 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
     this.reloadWatch = undefined;
   }
 
+  protected async drawNext(place: number): Promise<void> {
+    await this.splashScreen.uncovered;
+    // Lets the page answer a finger in between.
+    await new Promise((resolve) => setTimeout(resolve));
+    this.drawn.update((count) => Math.max(count, place + 2));
+  }
+
   protected async doRefresh(event?: { target: RefresherComponent }): Promise<void> {
     await this.reload();
     await event?.target.hideRefresher();
@@ -161,6 +179,11 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
 
   protected async chooseCountry(): Promise<void> {
     await this.nav.openModal('SetCountryModalComponent');
+  }
+
+  private async reportVisit(): Promise<void> {
+    const tracker = await this.tracker();
+    tracker.getEvents().goal(ZentorGoal.VisitMainPage);
   }
 
   /** Whether fresh data came; else the page keeps what it has. */

@@ -53,13 +53,13 @@ export class MainMenuService {
   }
 
   async prepareCityId(cityId?: Id | null): Promise<Id> {
-    // Always a text, as the storage gives it back: kept answers are found by their request.
-    const city = cityId ? String(cityId) : (await this.storage.get(STORAGE_KEYS.cityId)).value;
-    // The storage reads "true" and "false" as flags; neither is a city.
-    if (!city || typeof city === 'boolean') {
-      return '';
+    if (cityId) {
+      // Always a text, as the storage gives it back: kept answers are found by their request.
+      await this.storage.set(STORAGE_KEYS.cityId, String(cityId));
+      return String(cityId);
     }
-    await this.storage.set(STORAGE_KEYS.cityId, city);
-    return city;
+    const { value } = await this.storage.get(STORAGE_KEYS.cityId);
+    // The storage reads "true" and "false" as flags; neither is a city.
+    return typeof value === 'string' ? value : '';
   }
 }

@@ -1,6 +1,8 @@
-import { Injectable } from '@angular/core';
+import { Injectable, signal } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { SplashScreen } from '@capacitor/splash-screen';
+
+const LONGEST_FRAME_MS = 500;
 
 /**
  * The picture over the app while it starts: the phone's own, and beneath it, or alone in a
@@ -9,7 +11,9 @@ import { SplashScreen } from '@capacitor/splash-screen';
 @Injectable({ providedIn: 'root' })
 export class SplashScreenDevice {
   private uncover!: () => void;
-  /** Resolves when the first screen is in sight. */
+  /** Whether the first screen has come into sight. */
+  readonly isUncovered = signal(false);
+  /** Resolves when it does. */
   readonly uncovered = new Promise<void>((resolve) => (this.uncover = resolve));
 
   /** Stays until `hide`. */
@@ -22,10 +26,12 @@ export class SplashScreenDevice {
 
   async hide(): Promise<void> {
     document.documentElement.classList.remove('starting');
-    this.uncover();
+    await painted();
     if (Capacitor.isNativePlatform()) {
       await SplashScreen.hide();
     }
+    this.isUncovered.set(true);
+    this.uncover();
   }
 
   /** Puts a fresh picture in place of the phone's own, which would go by itself too early. */
@@ -35,4 +41,12 @@ export class SplashScreenDevice {
     }
     await this.show();
   }
+}
+
+/** Resolves when the screen shows what the page is now. A page in the background isn't painted at all. */
+function painted(): Promise<void> {
+  return new Promise((resolve) => {
+    requestAnimationFrame(() => setTimeout(resolve));
+    setTimeout(resolve, LONGEST_FRAME_MS);
+  });
 }

@@ -30,8 +30,9 @@ function start() {
     widgets,
     tellKey: (key: string | null) => integration.setKey(key),
     showMainPage: async () => {
-      await TestBed.inject(SplashScreenDevice).hide();
-      await vi.advanceTimersByTimeAsync(0);
+      void TestBed.inject(SplashScreenDevice).hide();
+      // One frame, until the page is painted.
+      await vi.advanceTimersByTimeAsync(20);
     },
     requests: () => http.match(TRACKER),
     /** Names of the events in every request since the last look. */

@@ -1,4 +1,4 @@
-import { Directive, inject, input } from '@angular/core';
+import { Directive, inject, Injector, input } from '@angular/core';
 
 import { MetricaService } from './metrica.service';
 
@@ -8,11 +8,12 @@ import { MetricaService } from './metrica.service';
   host: { '(click)': 'report()' },
 })
 export class AppMetricaIdDirective {
-  private readonly metrica = inject(MetricaService);
+  /** Nobody has tapped yet when the first page is drawn. */
+  private readonly injector = inject(Injector);
 
   readonly appMetricaId = input<string | null | undefined>('');
 
   protected report(): void {
-    void this.metrica.event(this.appMetricaId() ?? '');
+    void this.injector.get(MetricaService).event(this.appMetricaId() ?? '');
   }
 }

@@ -2,18 +2,15 @@ import type { Type } from '@angular/core';
 import type { MainPageBlock } from '../../backend/types/main-page';
 import { MainPageCardBlockComponent } from '../../brand-cards/main-page-card-block.component';
 import type { MainPageModel } from '../../core/main-page/main-page.model';
-import { ButtonsBlockComponent } from './buttons/buttons-block.component';
-import { ImageSliderBlockComponent } from './image-slider/image-slider-block.component';
-import { ImageWithButtonsBlockComponent } from './image-with-buttons/image-with-buttons-block.component';
-import { WidgetBlockComponent } from './widget/widget-block.component';
 
 type BlockOf<T extends MainPageBlock['type']> = Extract<MainPageBlock, { type: T }>;
 
 interface BlockEntry<B extends MainPageBlock> {
   /** Id of the block's element, which brands' own styles address. */
   id: string;
+  /** For the first picture. */
   component?: Type<unknown>;
-  /** In place of `component`, for one that is heavy or belongs to another room. */
+  /** In place of `component`, for all that comes behind it. */
   load?: () => Promise<Type<unknown>>;
   /** What the component gets besides its block. */
   inputs?: (block: B, place: { data: MainPageModel; index: number }) => Record<string, unknown>;
@@ -30,10 +27,17 @@ const BLOCKS: BlockTable = {
     component: MainPageCardBlockComponent,
     inputs: (_, { data }) => ({ data }),
   },
-  image_with_buttons: { id: 'main-page-block-image', component: ImageWithButtonsBlockComponent },
+  image_with_buttons: {
+    id: 'main-page-block-image',
+    load: () =>
+      import('./image-with-buttons/image-with-buttons-block.component').then(
+        (m) => m.ImageWithButtonsBlockComponent,
+      ),
+  },
   slider: {
     id: 'main-page-block-slider',
-    component: ImageSliderBlockComponent,
+    load: () =>
+      import('./image-slider/image-slider-block.component').then((m) => m.ImageSliderBlockComponent),
     inputs: (block) => ({ isFromMainRecommendation: !!block.is_from_main_recommendation }),
     isShown: ({ slider_options }) => ['all', 'main'].includes(slider_options?.show_slider_mode ?? ''),
   },
@@ -41,7 +45,10 @@ const BLOCKS: BlockTable = {
     id: 'main-page-block-text',
     load: () => import('./text/text-block.component').then((m) => m.TextBlockComponent),
   },
-  block_with_buttons: { id: 'main-page-block-buttons', component: ButtonsBlockComponent },
+  block_with_buttons: {
+    id: 'main-page-block-buttons',
+    load: () => import('./buttons/buttons-block.component').then((m) => m.ButtonsBlockComponent),
+  },
   shtamps: {
     id: 'main-page-block-shtamps',
     load: () =>
@@ -54,7 +61,7 @@ const BLOCKS: BlockTable = {
   },
   widget: {
     id: 'main-page-block-widget',
-    component: WidgetBlockComponent,
+    load: () => import('./widget/widget-block.component').then((m) => m.WidgetBlockComponent),
     inputs: (_, { index }) => ({ index }),
   },
 };

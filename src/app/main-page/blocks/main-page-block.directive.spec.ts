@@ -33,12 +33,12 @@ it('numbers the places of widgets anew when a refresh moves them', async () => {
   const [first, second] = ['a', 'b'].map((hash): MainPageBlock => ({ type: 'widget', widget_hash: hash }));
 
   page.componentInstance.blocks.set([first!]);
+  await vi.waitFor(() => expect(ids()).toEqual(['main-page-block-widget0']));
   await page.whenStable();
-  expect(ids()).toEqual(['main-page-block-widget0']);
 
   page.componentInstance.blocks.set([second!, first!]);
+  await vi.waitFor(() => expect(ids()).toEqual(['main-page-block-widget0', 'main-page-block-widget1']));
   await page.whenStable();
-  expect(ids()).toEqual(['main-page-block-widget0', 'main-page-block-widget1']);
   expect([...places]).toEqual([
     ['a', 'main-page-block-widget1'],
     ['b', 'main-page-block-widget0'],

@@ -5,39 +5,41 @@ import {
   input,
   inputBinding,
   type OnInit,
+  output,
   type Type,
   ViewContainerRef,
 } from '@angular/core';
 import type { MainPageBlock } from '../../backend/types/main-page';
 import type { MainPageModel } from '../../core/main-page/main-page.model';
-import { SplashScreenDevice } from '../../platform/splash-screen-device';
 import { blockEntry } from './block-table';
-import { inView } from './in-view';
 
 /** Draws one block of the main page by the component of its type. */
 @Directive({ selector: '[mainPageBlock]' })
 export class MainPageBlockDirective implements OnInit {
   private readonly container = inject(ViewContainerRef);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly splashScreen = inject(SplashScreenDevice);
 
   readonly block = input.required<MainPageBlock>({ alias: 'mainPageBlock' });
   readonly data = input.required<MainPageModel>({ alias: 'mainPageBlockData' });
   readonly index = input.required<number>({ alias: 'mainPageBlockIndex' });
+
+  /** Also told when there is nothing to draw it with, as after a lost connection. */
+  readonly drawn = output({ alias: 'mainPageBlockDrawn' });
 
   async ngOnInit(): Promise<void> {
     const { component, load } = blockEntry(this.block()) ?? {};
     if (component) {
       this.draw(component);
     } else if (load) {
-      const anchor = this.container.element.nativeElement as Node;
-      // What the first picture doesn't show comes after it.
-      await Promise.race([inView(anchor.parentElement!), this.splashScreen.uncovered]);
-      const loaded = await load();
-      if (!this.destroyRef.destroyed) {
+      const loaded = await load().catch(() => undefined);
+      if (this.destroyRef.destroyed) {
+        return;
+      }
+      if (loaded) {
         this.draw(loaded);
       }
     }
+    this.drawn.emit();
   }
 
   private draw(component: Type<unknown>): void {

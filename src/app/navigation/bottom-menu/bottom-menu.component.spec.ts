@@ -93,11 +93,13 @@ it('marks the tab of its page, but never the oversized one', () => {
   expect(selected).toEqual([false, true, false]);
 });
 
-it('opens an article as a sheet, and leaves the rest to the actions', () => {
+it('opens an article as a sheet, and leaves the rest to the actions', async () => {
   const { host, log } = setUp([tab('content_item', { action_param: '5' }), tab('shop')]);
   host.querySelectorAll<HTMLElement>('.tab').forEach((each) => each.click());
-  expect(log).toEqual([
-    'nav.openModal("ContentShowModal", {"itemId":"5"})',
-    'actions.doAction({"action":"shop","title":"shop"})',
-  ]);
+  await vi.waitFor(() =>
+    expect(log).toEqual([
+      'nav.openModal("ContentShowModal", {"itemId":"5"})',
+      'actions.doAction({"action":"shop","title":"shop"})',
+    ]),
+  );
 });

@@ -1,15 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { IonRippleEffect } from '@ionic/angular/ion-ripple-effect';
 import { map, merge } from 'rxjs';
 import type { MenuItem } from '../../backend/types/menu';
 import { AppMetricaIdDirective } from '../../core/analytics/app-metrica-id.directive';
 import { fitSize } from '../../core/fit-size';
+import { injectLater } from '../../core/inject-later';
 import { NavService } from '../../core/nav/nav.service';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { KeyboardDevice } from '../../platform/keyboard-device';
 import { PlatformService } from '../../platform/platform.service';
-import { NavigationActionService } from '../navigation-action.service';
 import { NavigationStateService } from '../navigation-state.service';
 
 /** How far the oversized picture stands out of the bar, and how high the bar itself is. */
@@ -19,13 +18,15 @@ const BAR_HEIGHT = { ios: 50, other: 56 };
 /** The tab bar at the foot of a page; one of its buttons may be a picture that stands out of it. */
 @Component({
   selector: 'app-bottom-menu',
-  imports: [AppMetricaIdDirective, IonRippleEffect],
+  imports: [AppMetricaIdDirective],
   templateUrl: './bottom-menu.component.html',
   styleUrl: './bottom-menu.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BottomMenuComponent {
-  private readonly actions = inject(NavigationActionService);
+  private readonly actions = injectLater(() =>
+    import('../navigation-action.service').then((m) => m.NavigationActionService),
+  );
   private readonly nav = inject(NavService);
   private readonly style = inject(StyleStateService);
   private readonly platform = inject(PlatformService);
@@ -69,7 +70,7 @@ export class BottomMenuComponent {
     if (action === 'content_item') {
       await this.nav.openModal('ContentShowModal', { itemId: action_param });
     } else {
-      this.actions.doAction({ action, action_param, title });
+      (await this.actions()).doAction({ action, action_param, title });
     }
   }
 

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { mailOutline, mailUnreadOutline } from 'ionicons/icons';
-import { AuthService } from '../../backend/auth.service';
+import { Session } from '../../backend/session';
 import { AppMetricaIdDirective } from '../../core/analytics/app-metrica-id.directive';
 import { NavService } from '../../core/nav/nav.service';
 import { UnreadMessagesStateService } from '../../core/unread-messages/unread-messages-state.service';
@@ -32,10 +32,9 @@ import { UnreadMessagesStateService } from '../../core/unread-messages/unread-me
 })
 export class MessagesButtonComponent {
   private readonly unreadMessages = inject(UnreadMessagesStateService);
-  private readonly auth = inject(AuthService);
   private readonly nav = inject(NavService);
 
-  protected readonly isLogged = computed(() => this.auth.isLogged());
+  protected readonly isLogged = inject(Session).isLogged;
   private readonly count = toSignal(this.unreadMessages.showUnreadMessages);
   protected readonly unread = computed(() => Math.max(this.count() ?? 0, 0));
   protected readonly label = computed(() =>

@@ -1,7 +1,8 @@
 import { computed, inject, signal } from '@angular/core';
-import { sameId, type Id } from '../../backend/types/id';
+import type { Id } from '../../backend/types/id';
 import type { SalePoint } from '../../backend/types/place';
 import type { WorkSchedule } from '../../backend/types/work-schedule';
+import { CityStore } from '../city.store';
 import { StatefullService } from '../remote-state/statefull.service';
 import type { OrderType } from '../shop-settings/order-type';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
@@ -11,6 +12,8 @@ export abstract class OrderPlaceStore {
   protected readonly shopSettings = inject(ShopSettingsStore);
   protected readonly statefull = inject(StatefullService);
 
+  readonly cityId = inject(CityStore).id;
+  readonly cityName = inject(CityStore).name;
   readonly orderType = signal<OrderType | null>(null);
   /** Where the buyer collects the order, or has it served. */
   readonly orderSalePoint = signal<SalePoint | null>(null);
@@ -19,7 +22,6 @@ export abstract class OrderPlaceStore {
   readonly deliverySalePointId = signal<Id | null>(null);
   readonly deliverySalePointOrderTime = signal<WorkSchedule | string | null>(null);
   readonly brandId = signal<Id | null>(null);
-  readonly cityId = signal<Id | null>(null);
 
   /** Showcase and action of the button that last led into the shop; they decide the brand. */
   showCaseIdFromBtn = '';
@@ -29,9 +31,6 @@ export abstract class OrderPlaceStore {
   readonly isInInstitution = computed(() => !!this.orderType()?.isOrderInShop);
   readonly isAddressNeeded = computed(() => !!this.orderType() && !this.isInInstitution());
 
-  readonly cityName = computed(
-    () => this.shopSettings.cities().find(({ id }) => sameId(id, this.cityId()))?.name ?? null,
-  );
   /** The brands on offer in the buyer's city. */
   readonly brands = computed(() => this.shopSettings.getBrandListByCity(this.cityId()));
   readonly showCaseId = computed(() => {

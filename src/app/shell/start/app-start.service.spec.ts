@@ -2,6 +2,7 @@ import type { Type } from '@angular/core';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { delay, of } from 'rxjs';
+import { ApiHelperService } from '../../backend/api-helper.service';
 import { ApiService } from '../../backend/api.service';
 import { AuthService } from '../../backend/auth.service';
 import { Session } from '../../backend/session';
@@ -24,10 +25,13 @@ import { pageGlobals } from '../../core/start/page-globals';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { VariablesStateService } from '../../core/variables/variables-state.service';
 import { MainMenuService } from '../../navigation/main-menu.service';
+import { NavigationStateService } from '../../navigation/navigation-state.service';
 import { WaiterBottomMenuService } from '../../navigation/waiter-bottom-menu.service';
 import { PlatformService } from '../../platform/platform.service';
 import { SplashScreenDevice } from '../../platform/splash-screen-device';
 import { RegisteredDeskLogoutService } from '../../ordering/table/registered-desk-logout.service';
+import { EntryLinks } from '../links/entry-links.service';
+import { ScreenReports } from '../screen-reports.service';
 import { AppStartService } from './app-start.service';
 import { HardWareBackService } from '../hard-ware-back.service';
 import { StyleGql } from '../style-gql';
@@ -60,7 +64,11 @@ function parts() {
     },
     offline: { ready, cacheOfflineData: vi.fn(ready) },
     remote: { get: vi.fn(async (): Promise<{ city_id?: string }> => ({ city_id: '5' })) },
-    menus: { restoreMainMenu: vi.fn(ready), callApiMainMenu: vi.fn(ready) },
+    menus: {
+      cityQuery: vi.fn(async (): Promise<{ city_id?: string }> => ({})),
+      restoreMainMenu: vi.fn(ready),
+      callApiMainMenu: vi.fn(ready),
+    },
     style: { setStyle: vi.fn() },
     styleGql: { fetch: vi.fn() },
     codes: { getNewOfflineOrderCode: vi.fn(ready) },
@@ -100,7 +108,11 @@ async function start(given: ReturnType<typeof parts>): Promise<void> {
     [VariablesStateService, { setVariables: vi.fn() }],
     [MainMenuService, given.menus],
     [WaiterBottomMenuService, { startWatching: vi.fn() }],
-    [PlatformService, { ready }],
+    [PlatformService, { ready, isWeb: true }],
+    [ApiHelperService, { ready }],
+    [NavigationStateService, { showBottomMenu: false }],
+    [ScreenReports, { start: vi.fn() }],
+    [EntryLinks, { start: vi.fn() }],
     [SplashScreenDevice, { hide: ready }],
     [RegisteredDeskLogoutService, { startWatching: vi.fn() }],
     [HardWareBackService, given.back],

@@ -1,18 +1,19 @@
 import { inject, Injectable, Injector, runInInjectionContext } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { AuthService } from '../../backend/auth.service';
+import { ApiHelperService } from '../../backend/api-helper.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { FirstEnterService } from '../../core/app-state/first-enter.service';
 import { NavService } from '../../core/nav/nav.service';
 import { BootstrapService } from '../../core/readiness/bootstrap.service';
 import { InitializableService } from '../../core/readiness/initializable.service';
 import { MainMenuService } from '../../navigation/main-menu.service';
-import { OfflineStageService } from '../../ordering/till-code/offline-stage.service';
+import { NavigationStateService } from '../../navigation/navigation-state.service';
+import { CityStore } from '../../ordering/city.store';
 import { PlatformService } from '../../platform/platform.service';
 import { SplashScreenDevice } from '../../platform/splash-screen-device';
 import { HardWareBackService } from '../hard-ware-back.service';
 import { StartSettingsService } from './start-settings.service';
-import { FIRST_STEPS, NEXT_STEPS, type StartStep } from './start-steps';
+import type { StartStep } from './start-step';
 
 /** Brings the app up. Ready as soon as the first settings are in place, which may be those of the last run. */
 @Injectable({ providedIn: 'root' })
@@ -20,15 +21,17 @@ export class AppStartService extends InitializableService {
   private readonly injector = inject(Injector);
   private readonly appState = inject(AppStateService);
   private readonly bootstrap = inject(BootstrapService);
+  private readonly city = inject(CityStore);
   private readonly firstEnter = inject(FirstEnterService);
   private readonly hardWareBack = inject(HardWareBackService);
   private readonly mainMenu = inject(MainMenuService);
   private readonly nav = inject(NavService);
+  private readonly navigation = inject(NavigationStateService);
   private readonly settings = inject(StartSettingsService);
   private readonly splashScreen = inject(SplashScreenDevice);
 
   constructor() {
-    super([inject(PlatformService), inject(AuthService), inject(OfflineStageService)]);
+    super([inject(PlatformService), inject(ApiHelperService)]);
     this.ready().then(
       () => this.bootstrap.settle(),
       (error: unknown) => {
@@ -52,19 +55,24 @@ export class AppStartService extends InitializableService {
       this.initReject(error);
       return;
     }
-    await this.run([() => this.mainMenu.restoreMainMenu()]);
+    await this.run([() => this.restoreFrame()]);
     this.initResolve();
-    await this.run(FIRST_STEPS);
+    await this.run([() => this.loadFirstMenus()]);
     await this.splashScreen.uncovered;
-    await this.takeFreshSettings();
-    await this.run(NEXT_STEPS);
+    await this.run([async () => this.run((await import('./later-steps')).LATER_STEPS)]);
   }
 
-  private async takeFreshSettings(): Promise<void> {
-    try {
-      await this.settings.takeFresh();
-    } catch {
-      this.appState.setLoadingErrorState();
+  /** What stands around the first page, as the last run left it: nothing should jump in later. */
+  private async restoreFrame(): Promise<void> {
+    const { city_id } = await this.mainMenu.cityQuery();
+    this.city.id.update((id) => id ?? city_id ?? null);
+    await this.mainMenu.restoreMainMenu();
+  }
+
+  /** A first start has no menus yet; they come while the first page is loading. */
+  private async loadFirstMenus(): Promise<void> {
+    if (!this.navigation.showBottomMenu) {
+      await this.mainMenu.callApiMainMenu(this.city.id(), false);
     }
   }
 

@@ -1,12 +1,17 @@
 import { inject } from '@angular/core';
+import { filter } from 'rxjs';
 import { ApiService } from '../../backend/api.service';
 import { AuthService } from '../../backend/auth.service';
 import { PushService } from '../../content/messages/push.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
+import { AppLoadingStateService } from '../../core/app-state/app-loading-state.service';
+import { AppStateService } from '../../core/app-state/app-state.service';
 import { NavService } from '../../core/nav/nav.service';
 import { pageGlobals } from '../../core/start/page-globals';
 import { MainMenuService } from '../../navigation/main-menu.service';
 import { WaiterBottomMenuService } from '../../navigation/waiter-bottom-menu.service';
+import { AppUpdateService } from '../../platform/app-update.service';
+import { PlatformService } from '../../platform/platform.service';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { OrderService } from '../../ordering/cart/order.service';
 import { CartKeeperService } from '../../ordering/cart/cart-keeper.service';
@@ -15,27 +20,23 @@ import { OrderStateService } from '../../ordering/table/order-state.service';
 import { RegisteredDeskLogoutService } from '../../ordering/table/registered-desk-logout.service';
 import { OfflineStageService } from '../../ordering/till-code/offline-stage.service';
 import { OrderCodeService } from '../../ordering/till-code/order-code.service';
+import { EntryLinks } from '../links/entry-links.service';
+import { ScreenReports } from '../screen-reports.service';
 import { CityQuestionService } from './city-question.service';
+import { StartSettingsService } from './start-settings.service';
+import type { StartStep } from './start-step';
 
 /**
- * A part of the start, run where `inject` works. The next one waits for it, and comes also when it
- * has failed: the app can do without each of them.
+ * What the app does behind its first picture, one after another. Here is the place for whatever a subject
+ * wants to begin with the app; nothing of it costs the buyer at the till a moment.
  */
-export type StartStep = () => unknown;
-
-/**
- * Run while the first picture is on its way, with the settings of the last run if there are any. Only what
- * belongs to that picture, or must not come later, is worth the buyer's wait.
- */
-export const FIRST_STEPS: readonly StartStep[] = [
-  // Later it would undo the choice of a city.
+export const LATER_STEPS: readonly StartStep[] = [
+  () => inject(ScreenReports).start(),
+  () => inject(EntryLinks).start(),
+  offerUpdate,
   () => inject(OrderService).init(),
-  () => inject(CartKeeperService).init(),
-  () => inject(MainMenuService).callApiMainMenu(inject(CartStore).cityId(), false),
-];
-
-/** Run behind the first picture, with today's settings, or with the last run's when there is no connection. */
-export const NEXT_STEPS: readonly StartStep[] = [
+  // Later it would undo the choice of a city.
+  () => Promise.all([inject(CartKeeperService).init(), takeFreshSettings()]),
   demandUpdate,
   // A tapped notification may have started the app. The buyer may take his time with the permission.
   () =>
@@ -50,6 +51,23 @@ export const NEXT_STEPS: readonly StartStep[] = [
   () => inject(ShopSettingsStore).updateOrderTypes(),
   forBuyer(() => void inject(AuthService).passLoginToZentor(inject(ApiService))),
 ];
+
+/** The store's own update, on phones that know it. */
+function offerUpdate(): void {
+  const updates = inject(AppUpdateService);
+  if (!inject(PlatformService).isWeb) {
+    const { hasMainPageLoaded } = inject(AppLoadingStateService);
+    hasMainPageLoaded.pipe(filter(Boolean)).subscribe(() => void updates.inAppUpdate());
+  }
+}
+
+/** Without a connection those of the last run stay. */
+async function takeFreshSettings(): Promise<void> {
+  const appState = inject(AppStateService);
+  await inject(StartSettingsService)
+    .takeFresh()
+    .catch(() => appState.setLoadingErrorState());
+}
 
 /** An app whose major version the backend no longer accepts has to be updated. */
 async function demandUpdate(): Promise<void> {
