@@ -11,7 +11,7 @@ test('a guest orders a coffee with his milk and a set for two', async ({ page, r
 
   await test.step('He finds his coffee', async () => {
     await page.goto(`${await startSignedIn(request)}#/shop/category-list`);
-    await page.getByRole('searchbox').fill('капу');
+    await page.getByRole('searchbox').fill('капу ');
     await tile('Капучино').getByText('230 ₽').tap();
   });
 

@@ -58,12 +58,12 @@ export interface ProductEntry {
   quantity_increment?: Numeric;
   quantity_min?: Numeric;
   image_url?: string | string[] | null;
-  images_url?: string[];
+  images_url?: string[] | null;
   full_image_url?: string;
-  features?: Record<string, ProductFeatureEntry>;
-  modifiers?: ProductModifiersEntry;
+  features?: Record<string, ProductFeatureEntry> | null;
+  modifiers?: ProductModifiersEntry | null;
   /** In the catalog: names and prices by modifier id. In a calculated cart: the chosen amounts. */
-  modifiers_info?: Record<string, unknown>;
+  modifiers_info?: Record<string, unknown> | null;
   kit?: { groups?: KitGroupEntry[] } | null;
   badge_name?: string;
   badge_image?: string;

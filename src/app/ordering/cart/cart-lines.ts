@@ -1,5 +1,5 @@
 import type { ModifiersValue } from '../catalog/choices';
-import { defaultFeature } from '../catalog/product';
+import { defaultFeature, type Product } from '../catalog/product';
 import {
   isService,
   keyOf,
@@ -90,10 +90,12 @@ function takenInTurn(line: CartLine, count: number, { product }: CartRemoveItem)
   return features;
 }
 
+type ModifiersPrice = (modifiers: ModifiersValue, product: Product) => number;
+
 /** The cart with its counts and sums worked out anew; what has come down to nothing is left out. */
 export function recalculate(
   products: CartLines,
-  modifiersPrice: (modifiers: ModifiersValue) => number,
+  modifiersPrice: ModifiersPrice,
 ): Pick<CartData, 'products' | 'count' | 'sum'> {
   const cart = { products: {} as CartLines, count: 0, sum: 0 };
   for (const [key, line] of Object.entries(products)) {
@@ -107,7 +109,7 @@ export function recalculate(
   return cart;
 }
 
-function recalculateLine(line: CartLine, modifiersPrice: (modifiers: ModifiersValue) => number): CartLine {
+function recalculateLine(line: CartLine, modifiersPrice: ModifiersPrice): CartLine {
   const features: CartLine['features'] = {};
   let count = 0;
   let sum = 0;
@@ -119,7 +121,10 @@ function recalculateLine(line: CartLine, modifiersPrice: (modifiers: ModifiersVa
     sum = round(sum + entry.count * price);
     amount = round(amount + (entry.amount ?? NaN));
   }
-  const modifiers = line.modifiers && { ...line.modifiers, sum: modifiersPrice(line.modifiers) };
+  const modifiers = line.modifiers && {
+    ...line.modifiers,
+    sum: modifiersPrice(line.modifiers, line.product),
+  };
   if (modifiers) {
     sum = round(sum + modifiers.sum * count);
   }

@@ -66,6 +66,13 @@ it.each<[string, CartAddItem[], number, number]>([
   expect([cart.count(), cart.sum()]).toEqual([count, sum]);
 });
 
+it('knows the price of modifiers also before any catalog has come', async () => {
+  const { service, cart } = await setUp();
+  const modifiers = { single: [{ id: 'syrup', name: 'Сироп', price: 30 }] };
+  service.add({ product: { ...COFFEE, modifiers }, modifiers: { single: { syrup: 1 } } });
+  expect(cart.sum()).toBe(100 + 30);
+});
+
 it('keeps the cart for the next start', async () => {
   const first = await setUp();
   first.service.add({ product: COFFEE });

@@ -11,7 +11,13 @@ import { injectLater } from '../../core/inject-later';
 import { OrgService } from '../../core/org/org.service';
 import { findInCatalog } from '../catalog/catalog';
 import type { KitValue, ModifiersValue } from '../catalog/choices';
-import { defaultFeature, type Product, type ProductFeature } from '../catalog/product';
+import {
+  allModifiers,
+  defaultFeature,
+  unitPrice,
+  type Product,
+  type ProductFeature,
+} from '../catalog/product';
 import { OrderParamsUserInfoStateService } from '../contact/order-params-user-info-state.service';
 import type { Cutlery } from '../contact/order-params-user-info.state';
 import { PresentService } from '../presents/present.service';
@@ -133,16 +139,23 @@ export class ShopCartService {
     this.modifiersDataInfo = { ...this.modifiersDataInfo, ...info };
   }
 
-  /** Price of the modifiers for one unit of their product. */
-  calcModifiersPrice({ single = {}, groups = {} }: ModifiersValue = {}): number {
+  /**
+   * Price of the modifiers for one unit of their product. A cart from an earlier run is there before
+   * any catalog: then only the product knows the prices.
+   */
+  calcModifiersPrice({ single = {}, groups = {} }: ModifiersValue = {}, product?: Product): number {
+    const own = new Map(product && allModifiers(product).map(({ id, price }) => [id, price]));
     return [single, ...Object.values(groups)]
       .flatMap((amounts) => Object.entries(amounts))
-      .reduce((sum, [id, amount]) => sum + (Number(this.modifiersDataInfo[id]?.price) || 0) * amount, 0);
+      .reduce((sum, [id, amount]) => {
+        const price = own.get(id) || Number(this.modifiersDataInfo[id]?.price) || 0;
+        return sum + price * amount;
+      }, 0);
   }
 
   getPriceWithModifiers(productId: string): number {
     const line = this.cart.products()[productId];
-    return line ? Number(line.product.price) + this.calcModifiersPrice(line.modifiers) : 0;
+    return line ? unitPrice(line.product) + this.calcModifiersPrice(line.modifiers, line.product) : 0;
   }
 
   getModifiersForProductId(productId: string): ModifiersValue | null {
@@ -288,7 +301,7 @@ export class ShopCartService {
   }
 
   private setLines(lines: CartLines): void {
-    const cart = recalculate(lines, (modifiers) => this.calcModifiersPrice(modifiers));
+    const cart = recalculate(lines, (...choice) => this.calcModifiersPrice(...choice));
     this.cart.setCartData(cart);
     this.setCartDataToZentor();
   }

@@ -18,6 +18,11 @@ it('fills what an answer leaves out', () => {
   expect(toProduct(LATTE)).not.toHaveProperty('cashbox_group_id');
 });
 
+it('takes nothing for empty', () => {
+  const empty = { image_url: null, images_url: null, features: null, modifiers: null, modifiers_info: null };
+  expect(toProduct({ ...LATTE, ...empty, kit: null })).toEqual(toProduct(LATTE));
+});
+
 it.each<[string, Partial<ProductEntry>, object]>([
   [
     'the catalog, names apart',

@@ -151,6 +151,18 @@ export function hasModifiers({ modifiers }: Pick<Product, 'modifiers'>): boolean
   return Object.keys(modifiers).length > 0;
 }
 
+/** What can be added to the product, from its groups and alone. */
+export function allModifiers({
+  modifiers: { single = [], groups = [] },
+}: Pick<Product, 'modifiers'>): Modifier[] {
+  return [...single, ...groups.flatMap((group) => group.modifiers)];
+}
+
+/** What one unit of the product costs in the variant that goes into the cart. */
+export function unitPrice(product: Pick<Product, 'price' | 'features'>): number {
+  return product.price + defaultFeature(product).price_diff;
+}
+
 /** Whether the product is put together from others. */
 export function hasKit({ kit }: Pick<Product, 'kit'>): boolean {
   return !!kit?.groups.length;
@@ -162,22 +174,24 @@ function toNumber(value: unknown): number | undefined {
   return Number.isFinite(number) ? number : undefined;
 }
 
-function picturesOf({ image_url, images_url = [] }: ProductEntry): string[] {
-  return (image_url?.length ? [image_url].flat() : images_url).filter(Boolean);
+function picturesOf({ image_url, images_url }: ProductEntry): string[] {
+  return (image_url?.length ? [image_url].flat() : (images_url ?? [])).filter(Boolean);
 }
 
-function readFeatures(features: Record<string, ProductFeatureEntry> = {}): Record<string, ProductFeature> {
+function readFeatures(features: ProductEntry['features']): Record<string, ProductFeature> {
   return Object.fromEntries(
-    Object.entries(features).map(([id, { feature_id, is_default, price_diff }]) => [
-      id,
-      { feature_id: String(feature_id), is_default: !!is_default, price_diff: toNumber(price_diff) ?? 0 },
-    ]),
+    Object.entries<ProductFeatureEntry>(features ?? {}).map(
+      ([id, { feature_id, is_default, price_diff }]) => [
+        id,
+        { feature_id: String(feature_id), is_default: !!is_default, price_diff: toNumber(price_diff) ?? 0 },
+      ],
+    ),
   );
 }
 
-function readInfo(info: ProductEntry['modifiers_info'] = {}): Record<string, ModifierInfo> {
+function readInfo(info: ProductEntry['modifiers_info']): Record<string, ModifierInfo> {
   return Object.fromEntries(
-    Object.entries(info)
+    Object.entries(info ?? {})
       .map(([id, entry]) => [id, (entry ?? {}) as Partial<ModifierInfo>] as const)
       // A calculated cart has the chosen amounts in this place.
       .filter(([, { name, price }]) => name !== undefined || price !== undefined)

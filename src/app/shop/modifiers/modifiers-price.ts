@@ -1,15 +1,9 @@
 import type { ModifiersValue } from '../../ordering/catalog/choices';
-import { defaultFeature, type Product } from '../../ordering/catalog/product';
-
-/** What one unit of the product costs in the variant that goes into the cart. */
-export function unitPrice(product: Product): number {
-  return product.price + defaultFeature(product).price_diff;
-}
+import { allModifiers, type Product } from '../../ordering/catalog/product';
 
 /** Price of the chosen modifiers for one unit of their product. */
-export function modifiersPrice({ modifiers }: Product, chosen: ModifiersValue = {}): number {
-  const all = [...(modifiers.single ?? []), ...(modifiers.groups ?? []).flatMap((group) => group.modifiers)];
-  const prices = new Map(all.map(({ id, price }) => [id, price]));
+export function modifiersPrice(product: Product, chosen: ModifiersValue = {}): number {
+  const prices = new Map(allModifiers(product).map(({ id, price }) => [id, price]));
   return amountsIn(chosen).reduce((sum, [id, amount]) => sum + (prices.get(id) ?? 0) * amount, 0);
 }
 

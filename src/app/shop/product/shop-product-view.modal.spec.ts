@@ -83,6 +83,7 @@ async function open(entry: ProductEntry, { inCart = 0, inputs, hidesCart, canOrd
     host,
     cart,
     dismiss,
+    swipeAway: () => sheet.destroy(),
     tap,
     footer: () => host.querySelector('app-footer-button')?.textContent?.replace(/\s+/g, ' ').trim(),
   };
@@ -113,6 +114,15 @@ it('takes out what is one too many', async () => {
   expect([cart.remove, cart.handleAddItem].map((step) => step.mock.calls.length)).toEqual([1, 0]);
   // What is left has the milk that the button named.
   expect(cart.add).toHaveBeenCalledWith(expect.objectContaining({ count: 0, modifiers: OAT }));
+});
+
+it.each([
+  ['in the cart has its new choice calculated', 1, 1],
+  ['not in the cart changes nothing', 0, 0],
+])('swiped away, a product %s', async (_, inCart, times) => {
+  const { cart, swipeAway } = await open(LATTE, { inCart });
+  swipeAway();
+  expect(cart.remoteCalcCart).toHaveBeenCalledTimes(times);
 });
 
 it('begins with the least amount, and less than that is none', async () => {

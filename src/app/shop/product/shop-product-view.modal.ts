@@ -4,6 +4,7 @@ import {
   computed,
   inject,
   input,
+  type OnDestroy,
   type OnInit,
   signal,
 } from '@angular/core';
@@ -18,11 +19,11 @@ import { round, stepOf } from '../../ordering/cart/cart';
 import { OrderService } from '../../ordering/cart/order.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import type { KitValue, ModifiersValue } from '../../ordering/catalog/choices';
-import { defaultFeature, hasKit, type Product } from '../../ordering/catalog/product';
+import { defaultFeature, hasKit, unitPrice, type Product } from '../../ordering/catalog/product';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { kitModifiersPrice } from '../kit/kit-price';
 import { ShopProductKitComponent } from '../kit/shop-product-kit.component';
-import { modifiersPrice, unitPrice } from '../modifiers/modifiers-price';
+import { modifiersPrice } from '../modifiers/modifiers-price';
 import { ShopProductModifiersComponent } from '../modifiers/shop-product-modifiers.component';
 import type { ViewType } from '../view-type';
 import { quantitySteps } from './quantity-steps';
@@ -50,7 +51,7 @@ import { ShopProductInfoComponent } from './shop-product-info.component';
   styleUrl: './shop-product-view.modal.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ShopProductViewModal extends SheetBase<ModifiersValue> implements OnInit {
+export class ShopProductViewModal extends SheetBase<ModifiersValue> implements OnInit, OnDestroy {
   private readonly shopCart = inject(ShopCartService);
   private readonly order = inject(OrderService);
   private readonly nav = inject(NavService);
@@ -76,6 +77,7 @@ export class ShopProductViewModal extends SheetBase<ModifiersValue> implements O
   private readonly selectedKit = signal<KitValue | undefined>(undefined);
 
   private startCounter = 0;
+  private isBought = false;
   protected readonly currentCounter = signal(1);
   protected readonly step = computed(() => stepOf(this.product()));
   protected readonly suffix = computed(() => (this.product().unit === 'шт' ? '' : this.product().unit));
@@ -98,6 +100,13 @@ export class ShopProductViewModal extends SheetBase<ModifiersValue> implements O
     this.startCounter = this.shopCart.countProduct(id);
     this.currentCounter.set(this.startCounter || quantity_min || 1);
     void this.metrica.openProductCard(id, name);
+  }
+
+  /** Swiped away, too, the card leaves another choice in the product's cart line, at another price. */
+  ngOnDestroy(): void {
+    if (this.startCounter && !this.isBought && !this.fromKit()) {
+      this.shopCart.remoteCalcCart();
+    }
   }
 
   protected onModifiersChange(value: ModifiersValue): void {
@@ -125,6 +134,7 @@ export class ShopProductViewModal extends SheetBase<ModifiersValue> implements O
       return;
     }
     this.changeQuantity();
+    this.isBought = true;
     this.shopCart.remoteCalcCart();
     await this.dismiss();
   });

@@ -54,7 +54,8 @@ export class SearchListComponent {
   private readonly order = inject(OrderService);
   private readonly cart = inject(CartStore);
 
-  readonly search = input('');
+  /** Keyboards end a suggested word with a blank. */
+  readonly search = input('', { transform: (text: string) => text.trim() });
   /** The page that is searched from; the search covers all of them. */
   readonly categoryId = input('');
 

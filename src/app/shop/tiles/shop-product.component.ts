@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TruncatePipe } from '../../core/pipes/truncate.pipe';
 import { round } from '../../ordering/cart/cart';
-import { hasKit, type Product } from '../../ordering/catalog/product';
+import { hasKit, unitPrice, type Product } from '../../ordering/catalog/product';
 import { WeightConverterService } from '../../ordering/catalog/weight-converter.service';
 import { MenuPicturePipe } from '../menu-picture.pipe';
 import { ShopBadgeComponent } from '../product/shop-badge.component';
@@ -33,7 +33,8 @@ export class ShopProductComponent extends ProductTile {
   protected override readonly texts = computed((): TileTexts => {
     const product = this.product();
     const count = this.count();
-    const { old_price, price, price_unit, unit } = product;
+    const { old_price, price_unit, unit } = product;
+    const price = unitPrice(product);
     const common = {
       oldPrice: old_price ? String(old_price) : '',
       sum: (this.shopCart.getCart()?.products[product.id]?.sum ?? 0).toFixed(1),
@@ -45,7 +46,7 @@ export class ShopProductComponent extends ProductTile {
     const weight = product.quantity_min ? this.weightOf(product, count) : '';
     return {
       ...common,
-      price: String(isByWeight(product) ? round(price * (product.quantity_min ?? 1)) : price),
+      price: String(round(price * (product.quantity_min || 1))),
       priceFor: `/${this.unitOfTheProduct(product, product.quantity_min || 1)}`,
       unitPrice: `${price} ₽/${this.unitOfTheProduct(product)}`,
       count: weight || String(count),
@@ -84,10 +85,6 @@ export class ShopProductComponent extends ProductTile {
 
 const truncate = new TruncatePipe();
 const cut = (name: string) => truncate.transform(name, 27);
-
-function isByWeight({ price_factor, quantity_increment, quantity_min }: Product): boolean {
-  return [price_factor, quantity_increment, quantity_min].every((amount) => (amount ?? 0) > 0);
-}
 
 /** Without the tail that a sum of fractions grows. */
 function short(value: number): number {

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { cutText } from '../../core/texts';
 import { round } from '../../ordering/cart/cart';
+import { unitPrice } from '../../ordering/catalog/product';
 import { MenuPicturePipe } from '../menu-picture.pipe';
 import { ShopBadgeComponent } from '../product/shop-badge.component';
 import { HighlightPipe } from './highlight.pipe';
@@ -20,15 +21,16 @@ export class SliderProductComponent extends ProductTile {
   protected override readonly name = computed(() => cutText(this.productRow().name, 30));
 
   protected override readonly texts = computed((): TileTexts => {
-    const { id, old_price, price, unit } = this.product();
+    const { id, old_price, unit } = this.product();
+    const price = unitPrice(this.product());
     const count = this.count();
     // The wide layout tells the plain price, the narrow one what has been added as well.
-    const unitPrice = this.viewType() === 'row' || !count ? price : this.shopCart.getPriceWithModifiers(id);
+    const priceOfOne = this.viewType() === 'row' || !count ? price : this.shopCart.getPriceWithModifiers(id);
     return {
       oldPrice: old_price ? String(old_price) : '',
       price: String(price),
       count: [count, unit === 'шт' ? '' : unit].join(' ').trim(),
-      sum: String(round(unitPrice * count)),
+      sum: String(round(priceOfOne * count)),
       oldSum: old_price ? (old_price * count).toFixed(1) : '',
     };
   });
