@@ -81,6 +81,7 @@ it('the short card chooses a café for an order, and else tells more', async () 
 it.each<[string, MapSalePoint & ShownSalePoint, string, string]>([
   ['from the list', { ...CAFE, working_time_today: today(true) }, 'unavailable', 'Открыто с 08:00'],
   ['open now', { ...CAFE, working_time_today: today(true), available_hours: true }, 'available', 'Открыто'],
+  ['that never closes', { ...CAFE, working_time_today: today(true, true) }, 'available', 'Круглосуточно'],
   ['from the main map', { ...CAFE, working_today: false }, 'unavailable', 'Сегодня не работает'],
   ['without hours', CAFE, 'unavailable', 'Сегодня не работает'],
 ])('the large card of a café %s tells its hours', async (_, salePointInfo, look, text) => {

@@ -38,6 +38,8 @@ export interface MapSalePoint extends SalePoint {
         <div class="point-content__info">
           @if (!worksToday()) {
             <p class="point-work-time unavailable">Сегодня не работает</p>
+          } @else if (salePointInfo().working_time_today?.is_all_day) {
+            <p class="point-work-time available">Круглосуточно</p>
           } @else if (salePointInfo().working_time_today?.period; as period) {
             <p
               class="point-work-time"
