@@ -42,7 +42,6 @@ export function startBackendClient(stored: Record<string, string> = {}, ...provi
   };
   const alerts = {
     alert: vi.fn((_header: string, _message: string) => new Promise<true>(() => undefined)),
-    notice: vi.fn(async (_header: string, _message: string) => undefined),
     error: vi.fn(async (_error: unknown) => true),
     removeAllAlerts: vi.fn(async () => undefined),
   };

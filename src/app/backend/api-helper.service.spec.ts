@@ -140,9 +140,10 @@ describe('a restart', () => {
 
   it('of an app whose organization is gone follows its message', async () => {
     const { exchange, alerts, nav } = await start(SIGNED_IN);
+    alerts.alert.mockResolvedValue(true);
     await exchange({ success: false, error_description: 'Организация не найдена' });
     await vi.advanceTimersByTimeAsync(600);
-    expect(alerts.notice).toHaveBeenCalledWith('Ошибка', expect.stringContaining('больше не работает'));
+    expect(alerts.alert).toHaveBeenCalledWith('Ошибка', expect.stringContaining('больше не работает'));
     expect(nav.mainWithReload).toHaveBeenCalledTimes(1);
   });
 });

@@ -99,11 +99,12 @@ it.each([
 
 it('reloads once and shows only the first message', async () => {
   const { auth, nav, alerts } = await start({ org_token: 'own' });
+  alerts.alert.mockResolvedValue(true);
   vi.useFakeTimers();
   void auth.logoutWithReload('Первое');
   void auth.logoutWithReload('Второе');
   await vi.advanceTimersByTimeAsync(1000);
   vi.useRealTimers();
-  expect(alerts.notice.mock.calls).toEqual([['Ошибка', 'Первое']]);
+  expect(alerts.alert.mock.calls).toEqual([['Ошибка', 'Первое']]);
   expect(nav.mainWithReload).toHaveBeenCalledTimes(1);
 });

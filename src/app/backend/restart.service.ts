@@ -53,7 +53,7 @@ export class RestartService {
     this.isStarted = true;
     await this.session.signOut();
     if (message) {
-      await this.alerts.notice('Ошибка', message);
+      await this.alerts.alert('Ошибка', message);
     }
     setTimeout(() => void this.nav.mainWithReload(), RELOAD_DELAY_MS);
   }

@@ -258,7 +258,7 @@ export class ShopCartPage {
       return;
     }
     if (this.cart.sum() <= 0) {
-      await this.alerts.notice('Ошибка', 'Сумма заказа равна нулю');
+      await this.alerts.alert('Ошибка', 'Сумма заказа равна нулю');
     } else if (await this.auth.suggestLoginIfUnlogged()) {
       await this.nav.shopOrder();
     }

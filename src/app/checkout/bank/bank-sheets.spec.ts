@@ -15,7 +15,7 @@ const PAGE = { url: 'https://bank.test/', payment_id: 'p1' };
 
 async function open<T extends { modal: HTMLIonModalElement }>(screen: Type<T>, inputs: object) {
   const dismiss = vi.fn(async () => true);
-  const notice = vi.fn(async () => undefined);
+  const alert = vi.fn(async () => undefined);
   const api = {
     acquiringStatus: vi.fn(async () => ({ status: 1 })),
     loadAcquiringCardRegistration: async () => PAGE,
@@ -25,7 +25,7 @@ async function open<T extends { modal: HTMLIonModalElement }>(screen: Type<T>, i
       provideRootStore(),
       { provide: SHEETS_TABLE, useValue: {} },
       { provide: ApiService, useValue: api },
-      { provide: AlertService, useValue: { notice } },
+      { provide: AlertService, useValue: { alert } },
       { provide: AcquiringCardsStore, useValue: { load: async () => undefined } },
       { provide: ZentorService, useValue: { getEvents: () => recorder('events', []) } },
     ],
@@ -45,7 +45,7 @@ async function open<T extends { modal: HTMLIonModalElement }>(screen: Type<T>, i
     window.dispatchEvent(event);
     await vi.advanceTimersByTimeAsync(0);
   };
-  return { fixture, say, dismiss, notice, api, modals };
+  return { fixture, say, dismiss, alert, api, modals };
 }
 
 beforeEach(
@@ -116,8 +116,8 @@ it.each([
   ['{"success":"true"}', false, 1],
   ['{"error_description":"Нет"}', false, 1],
 ])('a new card is saved on the message %s: %s', async (message, isSaved, notices) => {
-  const { say, dismiss, notice } = await open(AcquiringCardAddModal, { acquiringId: 'bank' });
+  const { say, dismiss, alert } = await open(AcquiringCardAddModal, { acquiringId: 'bank' });
   await say(message);
   expect(dismiss).toHaveBeenCalledExactlyOnceWith(isSaved);
-  expect(notice).toHaveBeenCalledTimes(notices);
+  expect(alert).toHaveBeenCalledTimes(notices);
 });

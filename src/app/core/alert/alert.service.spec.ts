@@ -79,12 +79,12 @@ it('runs the action of the chosen button', async () => {
   expect(secondFunction).toHaveBeenCalledOnce();
 });
 
-it('takes all dialogs away: a question stays unanswered, a notice counts as seen', async () => {
+it('takes all dialogs away: a question stays unanswered, a message counts as read', async () => {
   const alerts = startAlerts();
   const answer = vi.fn();
   void alerts.confirm({ header: 'Выйти?' }).then(answer);
   await shown();
-  const seen = alerts.notice('', 'Приложение больше не работает');
+  const seen = alerts.alert('', 'Приложение больше не работает');
   await vi.waitFor(async () => expect(await shown()).toContain('Приложение больше не работает'));
 
   const top = await alerts.removeAllAlerts();
@@ -94,7 +94,7 @@ it('takes all dialogs away: a question stays unanswered, a notice counts as seen
   expect(answer).not.toHaveBeenCalled();
   expect(await alerts.removeAllAlerts()).toBeUndefined();
 
-  const late = alerts.notice('Ошибка', 'Ещё открывается');
+  const late = alerts.alert('Ошибка', 'Ещё открывается');
   await alerts.removeAllAlerts();
   await late;
   expect(document.querySelector('ion-alert')).toBeNull();

@@ -87,20 +87,17 @@ export class AlertService {
     ]);
   }
 
-  alert(header: string, message: string): Promise<true> {
-    return this.ask({ header, message }, [{ text: 'OK', answer: () => true }]);
+  /** Settles however the dialog goes away, also by the phone's back button: it asks nothing. */
+  async alert(header: string, message: string): Promise<true> {
+    const dialog = await this.present({ header, message, buttons: ['OK'] });
+    await dialog.onWillDismiss();
+    return true;
   }
 
   /** Shows why something failed: the backend's words, or the given text. */
   error(error: unknown): Promise<true> {
     const text = typeof error === 'string' ? error : describe(error);
     return this.alert('Ошибка', text);
-  }
-
-  /** Like `alert`, but settles however the notice goes away, also when all alerts are removed. */
-  async notice(header: string, message: string): Promise<void> {
-    const dialog = await this.present({ header, message, buttons: ['OK'] });
-    await dialog.onDidDismiss();
   }
 
   /** Takes every dialog away unanswered; resolves with the one that was on top. */

@@ -12,7 +12,7 @@ function open(): PromocodePage {
   TestBed.configureTestingModule({
     providers: [
       { provide: ApiService, useValue: { activatePromocode } },
-      { provide: AlertService, useValue: { notice: async () => undefined, error: async () => true } },
+      { provide: AlertService, useValue: { alert: async () => true, error: async () => true } },
       { provide: NavService, useValue: { main } },
     ],
   });

@@ -57,7 +57,7 @@ export class PromocodePage {
       return;
     }
     this.mainPageUpdate.setIsNeedUpdateLater(true);
-    await this.alerts.notice('', 'Промокод успешно применен');
+    await this.alerts.alert('', 'Промокод успешно применен');
     await this.nav.main();
   }
 
