@@ -22,7 +22,7 @@ import { CartStore } from '../../ordering/cart/cart.store';
       </div>
       <div>
         <dt>Сумма заказа:</dt>
-        <dd>{{ sums.purchaseAmount }} ₽</dd>
+        <dd>{{ sums.purchaseAmount ?? '—' }} ₽</dd>
       </div>
       @if (sums.discountKavrel) {
         <div>
@@ -53,7 +53,7 @@ import { CartStore } from '../../ordering/cart/cart.store';
       }
       <div class="sum">
         <dt>Итого к оплате:</dt>
-        <dd>{{ sums.paymentAmount }} ₽</dd>
+        <dd>{{ sums.paymentAmount ?? '—' }} ₽</dd>
       </div>
     </dl>
   `,
