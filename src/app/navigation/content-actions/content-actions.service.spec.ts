@@ -17,7 +17,7 @@ const CAFE = { ...placeOfCoord('(30.3,59.9)'), brandIds: '{7,8}' };
 async function tap(
   markup: string,
   context: ContentContext,
-  { brandId = 7, isIos = false, position = true } = {},
+  { brandId = 7 as number | null, isIos = false, position = true } = {},
 ): Promise<string[]> {
   const log: string[] = [];
   const fake = (provide: unknown, name: string, own: object = {}) => ({
@@ -76,10 +76,9 @@ it('starts an order in the café’s brand, and empties a cart of another one', 
     'cart.setBrandId("7")',
     'shop',
   ]);
-  expect(await tap(order, { screen: 'page', ...CAFE }, { brandId: 1 })).toEqual([
-    'cart.setBrandId("7")',
-    'shop',
-  ]);
+  const kept = ['cart.setBrandId("7")', 'shop'];
+  expect(await tap(order, { screen: 'page', ...CAFE }, { brandId: 1 })).toEqual(kept);
+  expect(await tap(order, { screen: 'salePoint', ...CAFE, close }, { brandId: null })).toEqual(kept);
   expect(await tap(order, { screen: 'salePoint' }, { brandId: 1 })).toEqual(['shop']);
 });
 

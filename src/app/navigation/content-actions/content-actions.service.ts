@@ -77,7 +77,8 @@ export class ContentActionsService {
     const current = this.cart.brandId();
     try {
       if (brands.length && !brands.some((brand) => sameId(brand, current))) {
-        if (!('keepsCart' in CONTENT_SCREENS[screen])) {
+        // A cart without a brand is no other brand's.
+        if (current && !('keepsCart' in CONTENT_SCREENS[screen])) {
           await this.cart.clear();
         }
         await this.cart.setBrandId(brands[0] ?? null);
