@@ -265,6 +265,23 @@ describe('a widget', () => {
     expect(find('99')).toHaveProperty('disabled', true);
   });
 
+  it('tells what is missing when a button wants to go on, but only on the page that people see', async () => {
+    const buttonAction = { type: 'submitAndPage', pageId: 'b' };
+    await show(
+      [
+        { id: 1, pageId: 'a', elementType: 'textInput', required: must },
+        { id: 2, pageId: 'a', elementType: 'button', type: 'submit', buttonAction },
+        { id: 3, pageId: 'b', elementType: 'textInput', required: must },
+      ],
+      { pages: [{ id: 'a' }, { id: 'b' }] },
+    );
+    await settle();
+    tap('2');
+    const inRed = [...root().querySelectorAll('[class*=invalid]')].map(({ id }) => id);
+    expect(inRed).toEqual(['d2lkz2v0-1']);
+    expect(names()).toEqual(['show']);
+  });
+
   it('leads to the next one, which knows where it comes from', async () => {
     const requests: unknown[] = [];
     services.set('/widgets/register', (body) => {

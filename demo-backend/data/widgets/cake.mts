@@ -10,7 +10,6 @@ import {
   PAD,
   popUp,
   poster,
-  submitButton,
   text,
 } from './draw.mts';
 
@@ -62,8 +61,9 @@ export function cakeOrder(brush: Brush): object {
             hint: part('фото', palette.muted, palette.page),
           },
         }),
-        ...submitButton(brush, 'Дальше', [PAD, 424, INNER, 52], {
-          buttonAction: { type: 'page', pageId: 'when' },
+        button(brush, 'Дальше', [PAD, 424, INNER, 52], {
+          // Unlike a plain change of page, a draw among pages asks for a filled one first.
+          buttonAction: { type: 'randomPage', pages: ['when'] },
         }),
       ],
       when: [
@@ -121,7 +121,7 @@ export function cakeOrder(brush: Brush): object {
           },
         }),
         element('hidden-input', [0, 0, 0, 0], 0, { name: 'customText', hiddenInput: 'Торт на заказ' }),
-        ...submitButton(brush, 'Заказать', [PAD, 464, INNER, 52], {
+        button(brush, 'Заказать', [PAD, 464, INNER, 52], {
           buttonAction: { type: 'submitAndPage', pageId: 'done' },
         }),
         text(

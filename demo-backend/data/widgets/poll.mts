@@ -1,4 +1,4 @@
-import { type Brush, element, fade, must, popUp, submitButton, text } from './draw.mts';
+import { type Brush, button, element, fade, must, popUp, text } from './draw.mts';
 
 const WIDTH = 358;
 const HEIGHT = 300;
@@ -22,19 +22,19 @@ export function coffeePoll(brush: Brush): object {
           lineHeight: 26,
         }),
         text(brush, 'small', [16, 46, 326, 18], 'Первые 50 чашек победителя за наш счёт'),
-        element('imgMultiselect', [16, 84, 326, 102], 0, {
+        element('imgMultiselect', [16, 84, 326, 126], 0, {
           name: 'arrayText',
           select: {
             options: DRINKS.map(([id, value]) => ({ id, value, url: brush.picture(id) })),
             imgBlockSize: { width: 102, height: 102 },
             imgSize: 'cover',
           },
-          required: must(''),
+          required: must('Выберите напиток'),
         }),
         ...DRINKS.map(([, name], index) =>
           text(brush, 'small', [16 + index * 112, 192, 102, 18], name, { textAlign: 'center' }),
         ),
-        ...submitButton(brush, 'Голосую', [16, 232, 326, 52], {
+        button(brush, 'Голосую', [16, 232, 326, 52], {
           buttonAction: { type: 'submitAndPage', pageId: 'thanks' },
         }),
       ],

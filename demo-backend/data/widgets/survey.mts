@@ -10,7 +10,6 @@ import {
   PAD,
   popUp,
   poster,
-  submitButton,
   text,
 } from './draw.mts';
 
@@ -63,7 +62,7 @@ export function visitSurvey(brush: Brush): object {
           requiredCheckboxes: { from: 1, to: 3 },
           required: must(''),
         }),
-        ...submitButton(brush, 'Отправить', [PAD, HEIGHT - 76, INNER, 52], {
+        button(brush, 'Отправить', [PAD, HEIGHT - 76, INNER, 52], {
           buttonAction: { type: 'submitAndPage', pageId: 'thanks' },
         }),
       ],
@@ -85,7 +84,7 @@ export function visitSurvey(brush: Brush): object {
             backgroundColor: palette.surface,
             checkedColor: palette.accent,
           },
-          required: must(''),
+          required: must('Выберите, что случилось'),
         }),
         field(brush, 'textArea', [PAD, 270, INNER, 84], {
           id: '40',
@@ -96,7 +95,7 @@ export function visitSurvey(brush: Brush): object {
           paddingsProps: { top: 12, right: 14, bottom: 12, left: 14 },
           required: must('Пара слов, и мы всё исправим'),
         }),
-        ...submitButton(brush, 'Отправить', [PAD, HEIGHT - 76, INNER, 52], {
+        button(brush, 'Отправить', [PAD, HEIGHT - 76, INNER, 52], {
           buttonAction: { type: 'submitAndPage', pageId: 'thanks' },
         }),
       ],

@@ -249,18 +249,21 @@ export class WidgetActions implements WidgetElementHost {
     return this.widget.elements.filter((element): element is T => element instanceof Kind);
   }
 
-  private isPageValid(): boolean {
-    const inputs = this.elementsOf(InputElementComponent);
-    return inputs.every(
-      (input) => input.props.pageId !== this.widget.currentPage.props.id || input.getValid(),
-    );
+  /** The fields of the present page. */
+  private get inputs(): InputElementComponent[] {
+    const { id } = this.widget.currentPage.props;
+    return this.elementsOf(InputElementComponent).filter(({ props }) => props.pageId === id);
   }
 
-  /** Shows what is missing. */
+  private isPageValid(): boolean {
+    return this.inputs.every((input) => input.getValid());
+  }
+
+  /** Shows what is missing here; pages that nobody has seen yet shouldn't open in red. */
   private validateData(): boolean {
     const isValid = this.isPageValid();
     if (!isValid) {
-      this.elementsOf(InputElementComponent).forEach((input) => input.markInputAsTouched());
+      this.inputs.forEach((input) => input.markInputAsTouched());
     }
     return isValid;
   }

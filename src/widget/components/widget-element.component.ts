@@ -34,6 +34,7 @@ export interface WidgetElementHost {
 /** The page that an element lies on. */
 export interface WidgetElementPage {
   readonly widget: WidgetElementHost;
+  readonly elements: readonly WidgetElementComponent[];
   getElement(id: string): WidgetElementComponent | undefined;
   getCustomProps(id: string): WidgetCustomProps | undefined;
 }

@@ -39,9 +39,9 @@ export class ButtonElementComponent<
 > extends WidgetElementComponent<Props> {
   protected readonly button = make('button', 'button');
 
-  /** Waits for a valid page before it can be used. */
+  /** Waits for a valid page before it can be used. Other buttons that send show what is missing instead. */
   isSubmit(): boolean {
-    return this.props.buttonAction?.type === 'submit' || this.props.type === 'submit';
+    return this.props.buttonAction?.type === 'submit';
   }
 
   setDisabled(isDisabled: boolean): void {

@@ -52,6 +52,11 @@ export class TimerElementComponent extends WidgetElementComponent<TimerProps> {
     }
   }
 
+  /** Of several countdowns on a page only the last one leads on. */
+  private get isLast(): boolean {
+    return this.page.elements.filter((element) => element instanceof TimerElementComponent).at(-1) === this;
+  }
+
   private get timestamp(): WidgetTimerTimestamp {
     return this.page.getCustomProps(this.props.id)?.timestamp ?? this.props.timestamp;
   }
@@ -67,6 +72,9 @@ export class TimerElementComponent extends WidgetElementComponent<TimerProps> {
     if ((this.target ?? 0) <= Date.now()) {
       clearInterval(this.ticker);
       this.ticker = undefined;
+      if (!this.isLast) {
+        return;
+      }
       const { actionOnEnd, pageId, label } = this.props;
       const ended = { id: this.inputId, type: 'timer', value: label };
       this.page.widget.onTimerEnd(actionOnEnd ?? { type: '' }, pageId, ended);
