@@ -2,6 +2,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject,
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { chevronForward, restaurantOutline } from 'ionicons/icons';
 import { NavService } from '../../core/nav/nav.service';
+import { oneRun } from '../../core/one-run';
 import { OrgService } from '../../core/org/org.service';
 import { cutText } from '../../core/texts';
 import type { Category } from '../category';
@@ -30,10 +31,10 @@ export class ShopCategoryComponent {
   protected readonly hasNameCard = inject(OrgService).edition.hasCategoryNameCards;
   protected readonly icons = { forward: chevronForward, noPhoto: restaurantOutline };
 
-  protected async onClick(): Promise<void> {
+  protected readonly onClick = oneRun(async (): Promise<void> => {
     const { id, is_external_url, external_url } = this.category();
     await (is_external_url && external_url
       ? this.nav.externalUrl(external_url)
       : this.nav.shopProductList(id));
-  }
+  });
 }
