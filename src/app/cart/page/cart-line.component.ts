@@ -4,6 +4,7 @@ import { AppSettingsStateService } from '../../core/app-settings/app-settings-st
 import { QuantityIncrementerComponent } from '../../core/controls/quantity-incrementer.component';
 import { ImageService } from '../../core/image.service';
 import type { CartDisplayItem } from '../../ordering/cart/cart';
+import { WeightConverterService } from '../../ordering/catalog/weight-converter.service';
 import { modifiersText } from './modifiers-text';
 
 /** A product in the cart: picture, name, price, and how many of it. */
@@ -17,6 +18,7 @@ import { modifiersText } from './modifiers-text';
 })
 export class CartLineComponent {
   private readonly images = inject(ImageService);
+  private readonly weights = inject(WeightConverterService);
 
   readonly item = input.required<CartDisplayItem>();
   /** Whether its count and price are being worked out. */
@@ -37,6 +39,7 @@ export class CartLineComponent {
     const { unit } = this.item().product;
     return unit === 'шт' ? '' : unit;
   });
+  protected readonly unitSize = computed(() => this.weights.unitSize(this.item().product));
   protected readonly modifiers = computed(() => modifiersText(this.item()));
   protected readonly Infinity = Infinity;
 }

@@ -2,6 +2,7 @@ import {
   booleanAttribute,
   ChangeDetectionStrategy,
   Component,
+  computed,
   input,
   type OnChanges,
   output,
@@ -30,6 +31,8 @@ export class QuantityIncrementerComponent implements OnChanges {
   readonly step = input(1);
   /** Unit shown after the number. */
   readonly suffix = input('');
+  /** How much of that unit each one is: what is counted by the hundred grams may be shown in kilograms. */
+  readonly unitSize = input(1);
   readonly incrementDisabled = input(false, { transform: booleanAttribute });
   readonly decrementDisabled = input(false, { transform: booleanAttribute });
 
@@ -43,6 +46,7 @@ export class QuantityIncrementerComponent implements OnChanges {
   readonly decrement = output<number>();
 
   protected readonly checkedValue = signal(0);
+  protected readonly amount = computed(() => Number((this.checkedValue() * this.unitSize()).toFixed(3)));
   protected readonly icons = { add: addOutline, remove: removeOutline };
 
   ngOnChanges({ value, min, max, busy }: SimpleChanges): void {

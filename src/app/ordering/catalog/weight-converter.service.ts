@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import type { Product } from './product';
 
 export type WeightUnit = 'gram' | 'kilogram' | 'ton';
 
@@ -26,6 +27,13 @@ export class WeightConverterService {
 
   toTon(shortName: string, value: number): number {
     return this.convertFrom(shortName, 'ton', value);
+  }
+
+  /** How much of its unit a product is counted in: 0.1 kg, where the price is for a hundred grams. */
+  unitSize({ unit, price_unit, price_factor }: Product): number {
+    const from = this.getUnitCodeByShortName(price_unit);
+    const to = this.getUnitCodeByShortName(unit);
+    return from && to ? this.convert(from, to, price_factor || 1) : 1;
   }
 
   /** NaN for a unit that nobody knows. */

@@ -132,6 +132,13 @@ it('begins with the least amount, and less than that is none', async () => {
   expect(footer()).toContain('за 0 ₽');
 });
 
+it('weighs what is priced by the hundred grams', async () => {
+  const weight = { unit: 'кг', price_unit: 'г', price_factor: 100, quantity_min: 2 };
+  const { host, footer } = await open({ ...LATTE, ...weight, modifiers: {} });
+  expect(host.querySelector('.checkout .value')?.textContent?.trim()).toBe('0.2 кг');
+  expect(footer()).toContain('500');
+});
+
 it('stays open until it is known how the order is made', async () => {
   const { cart, dismiss, tap } = await open(LATTE, { canOrder: false });
   await tap(BUY);

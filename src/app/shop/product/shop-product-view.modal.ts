@@ -20,6 +20,7 @@ import { OrderService } from '../../ordering/cart/order.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import type { KitValue, ModifiersValue } from '../../ordering/catalog/choices';
 import { defaultFeature, hasKit, unitPrice, type Product } from '../../ordering/catalog/product';
+import { WeightConverterService } from '../../ordering/catalog/weight-converter.service';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { kitModifiersPrice } from '../kit/kit-price';
 import { ShopProductKitComponent } from '../kit/shop-product-kit.component';
@@ -56,6 +57,7 @@ export class ShopProductViewModal extends SheetBase<ModifiersValue> implements O
   private readonly order = inject(OrderService);
   private readonly nav = inject(NavService);
   private readonly metrica = inject(MetricaService);
+  private readonly weights = inject(WeightConverterService);
 
   readonly product = input.required<Product>();
   readonly viewType = input<ViewType>();
@@ -75,6 +77,9 @@ export class ShopProductViewModal extends SheetBase<ModifiersValue> implements O
 
   private readonly selectedModifiers = signal<ModifiersValue>({});
   private readonly selectedKit = signal<KitValue | undefined>(undefined);
+
+  protected readonly unitSize = computed(() => this.weights.unitSize(this.product()));
+  protected readonly Infinity = Infinity;
 
   private startCounter = 0;
   private isBought = false;

@@ -2,9 +2,12 @@ import { computed, Directive, inject, input, signal, type Signal } from '@angula
 import { add, remove, restaurantOutline } from 'ionicons/icons';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { NavService } from '../../core/nav/nav.service';
+import { round } from '../../ordering/cart/cart';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import { AddToCartService } from '../../ordering/catalog/add-to-cart.service';
+import { unitPrice, type Product } from '../../ordering/catalog/product';
 import type { ProductRow } from '../../ordering/catalog/product-row';
+import { WeightConverterService } from '../../ordering/catalog/weight-converter.service';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import type { ViewType } from '../view-type';
 
@@ -30,6 +33,7 @@ export abstract class ProductTile {
   protected readonly shopCart = inject(ShopCartService);
   protected readonly nav = inject(NavService);
   protected readonly addToCart = inject(AddToCartService);
+  private readonly weights = inject(WeightConverterService);
   protected readonly hidesCart = inject(ShopSettingsStore).hide_mobile_app_cart;
   protected readonly isContainImageDisplay = inject(AppSettingsStateService).isContainImageDisplayInCatalog;
 
@@ -47,6 +51,34 @@ export abstract class ProductTile {
   protected abstract readonly name: Signal<string>;
   protected abstract readonly texts: Signal<TileTexts>;
 
+  /** What adding the first one costs. Of something sold by weight, that is the least amount. */
+  protected pricesOf(product: Product): Pick<TileTexts, 'oldPrice' | 'price' | 'priceFor' | 'unitPrice'> {
+    const { old_price, price_unit, quantity_min } = product;
+    const price = unitPrice(product);
+    if (!price_unit) {
+      return { oldPrice: old_price ? String(old_price) : '', price: String(price) };
+    }
+    const least = quantity_min || 1;
+    return {
+      price: String(round(price * least)),
+      priceFor: `/${this.weightOf(product, least)}`,
+      unitPrice: `${price} ₽/${this.weightOf(product, 1)}`,
+    };
+  }
+
+  /** "2", "0.3 кг" */
+  protected quantityOf(product: Product, count: number): string {
+    const amount = short(count * this.weights.unitSize(product));
+    return product.unit === 'шт' ? String(amount) : `${amount} ${product.unit}`.trim();
+  }
+
+  private weightOf({ price_unit, price_factor }: Product, units: number): string {
+    const weight = (price_factor || 1) * units;
+    return price_unit === 'г'
+      ? `${short(this.weights.toKilogram('г', weight))} кг`
+      : `${short(weight)} ${price_unit}`;
+  }
+
   protected abstract openProductModal(): Promise<unknown>;
 
   /** Without a cart in the app, a price is only a price. */
@@ -57,4 +89,9 @@ export abstract class ProductTile {
   }
 
   protected abstract openCard(): Promise<unknown>;
+}
+
+/** Without the tail that a sum of fractions grows. */
+function short(value: number): number {
+  return Number(value.toFixed(3));
 }

@@ -21,16 +21,16 @@ export class SliderProductComponent extends ProductTile {
   protected override readonly name = computed(() => cutText(this.productRow().name, 30));
 
   protected override readonly texts = computed((): TileTexts => {
-    const { id, old_price, unit } = this.product();
-    const price = unitPrice(this.product());
+    const product = this.product();
+    const { id, old_price } = product;
     const count = this.count();
     // The wide layout tells the plain price, the narrow one what has been added as well.
-    const priceOfOne = this.viewType() === 'row' || !count ? price : this.shopCart.getPriceWithModifiers(id);
+    const price =
+      !count || this.viewType() === 'row' ? unitPrice(product) : this.shopCart.getPriceWithModifiers(id);
     return {
-      oldPrice: old_price ? String(old_price) : '',
-      price: String(price),
-      count: [count, unit === 'шт' ? '' : unit].join(' ').trim(),
-      sum: String(round(priceOfOne * count)),
+      ...this.pricesOf(product),
+      count: this.quantityOf(product, count),
+      sum: String(round(price * count)),
       oldSum: old_price ? (old_price * count).toFixed(1) : '',
     };
   });
