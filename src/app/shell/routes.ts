@@ -1,5 +1,5 @@
-import { inject, isDevMode, type Type } from '@angular/core';
-import type { Route, Routes } from '@angular/router';
+import { inject, isDevMode } from '@angular/core';
+import type { Routes } from '@angular/router';
 import { MainPageDataLoader } from '../main-page/main-page-data.loader';
 import { MainPage } from '../main-page/main.page';
 import { deadEnds } from './dead-end';
@@ -7,14 +7,6 @@ import { DefaultStubPage } from './default-stub/default-stub.page';
 import { OfflinePage } from './offline/offline.page';
 import { signedIn } from './signed-in.guard';
 import { withLoader } from './with-loader';
-
-/** A section that isn't open yet, under the title and the menu entry it will have. */
-function standIn(title: string, action?: string): Partial<Route> {
-  return { data: { title, action }, loadComponent: standInPage };
-}
-
-const standInPage = (): Promise<Type<unknown>> =>
-  import('./stand-in/stand-in.page').then((m) => m.StandInPage);
 
 /** Every screen with an address of its own; all others open as sheets, see `sheets.ts`. */
 export const routes: Routes = [
@@ -130,7 +122,13 @@ export const routes: Routes = [
       () => import('../places/sale-point-show.loader').then((m) => m.SalePointShowLoader),
     ),
   },
-  { path: 'sign_up', ...standIn('Запись', 'signup') },
+  {
+    path: 'sign_up',
+    ...withLoader(
+      () => import('../table-order/booking/sign-up.page').then((m) => m.SignUpPage),
+      () => import('../table-order/booking/sign-up.loader').then((m) => m.SignUpLoader),
+    ),
+  },
 
   {
     path: 'shop/category-list',

@@ -1,12 +1,6 @@
-import { sheet, type FutureScreen, type Sheet, type SheetSize } from '../core/sheets/sheet';
+import { sheet } from '../core/sheets/sheet';
 
 const signIn = () => import('../auth/sign-in-sheets');
-
-/** Holds the place of a sheet that isn't built yet, and tells its openers what it will take and answer. */
-const soon = <Inputs = object, Answer = void>(height?: SheetSize) =>
-  sheet(() => import('./stand-in/stand-in.sheet').then((m) => m.StandInSheet), height) as unknown as Sheet<
-    FutureScreen<Inputs, Answer>
-  >;
 
 /**
  * Every screen that opens as a sheet, by the name its openers give to `openModal`. Inputs and answer
@@ -173,8 +167,14 @@ export const SHEETS = {
       ),
     'large-height',
   ),
-  SignupModal: soon('medium-height'),
-  SignupServiceListModal: soon('large-height'),
+  SignupModal: sheet(
+    () => import('../table-order/booking/signup.modal').then((m) => m.SignupModal),
+    'medium-height',
+  ),
+  SignupServiceListModal: sheet(
+    () => import('../table-order/booking/signup-service-list.modal').then((m) => m.SignupServiceListModal),
+    'auto-height',
+  ),
 
   // Content
   ContentShowModal: sheet(

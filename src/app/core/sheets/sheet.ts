@@ -1,4 +1,4 @@
-import { InjectionToken, type InputSignal, type InputSignalWithTransform, type Type } from '@angular/core';
+import { InjectionToken, type InputSignalWithTransform, type Type } from '@angular/core';
 
 /** How high a sheet stands; without one it fills the screen. */
 export type SheetSize = 'smallest-height' | 'medium-height' | 'large-height' | 'auto-height';
@@ -12,11 +12,6 @@ export interface Sheet<Screen> {
 export function sheet<Screen>(load: () => Promise<Type<Screen>>, height?: SheetSize): Sheet<Screen> {
   return { load, height };
 }
-
-/** What a sheet that isn't built yet will look like to its openers. */
-export type FutureScreen<Inputs, Answer> = { [Name in keyof Inputs]: InputSignal<Inputs[Name]> } & {
-  dismiss(answer?: Answer): unknown;
-};
 
 export type SheetName = keyof SheetTable;
 

@@ -3,7 +3,8 @@ import { toObservable } from '@angular/core/rxjs-interop';
 import { Session } from '../../backend/session';
 import { injectLater } from '../../core/inject-later';
 import { SettingsService } from '../../core/storage/settings.service';
-import { StatefullService } from '../remote-state/statefull.service';
+import { StatefullService, type CartRemoteState } from '../remote-state/statefull.service';
+import { OrderType } from '../shop-settings/order-type';
 import { EMPTY_CART, type CartData } from './cart';
 import { CartStore, type CartParams } from './cart.store';
 
@@ -50,13 +51,12 @@ export class CartKeeperService {
     const { params, ...cart } = readCart(this.settings.get('cart')) ?? EMPTY_CART;
     this.awaited.set(params);
     this.cart.setCartData(cart);
-    try {
-      this.cart.loadCartParams(params, await this.statefull.get());
-    } catch (error) {
-      console.error('[CartKeeperService] order parameters not restored', error);
-    } finally {
-      this.awaited.set(undefined);
-    }
+    const remote = await this.statefull.get().catch((error: unknown) => {
+      console.error('[CartKeeperService] order parameters are those of this device', error);
+      return params && remembered(params);
+    });
+    this.cart.loadCartParams(params, remote);
+    this.awaited.set(undefined);
   }
 
   /** A buyer who signs out leaves nothing behind, though the app still runs for a moment. */
@@ -67,6 +67,18 @@ export class CartKeeperService {
       this.settings.set('cart', JSON.stringify(cart));
     }
   }
+}
+
+/** The backend's part of the order, as this device last knew it. */
+function remembered(params: CartParams): Partial<CartRemoteState> {
+  const { orderType, orderSalePoint, deliveryAddressId, brandId, cityId } = params;
+  return {
+    type: OrderType.orderTypePairs.find(([, code]) => code === orderType?.code)?.[0] ?? null,
+    takeaway_physical_sale_point_id: orderSalePoint?.id ?? null,
+    address_id: deliveryAddressId,
+    brand_id: brandId,
+    city_id: cityId,
+  };
 }
 
 function readCart(text: unknown): CartData<CartParams> | undefined {

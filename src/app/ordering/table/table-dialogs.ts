@@ -16,6 +16,7 @@ export type TablePopover =
 /** How to load the pop-ups of a table; the shell says it. */
 export const TABLE_POPOVERS = new InjectionToken<() => Promise<Record<TablePopover, Type<unknown>>>>(
   'TABLE_POPOVERS',
+  { factory: () => () => Promise.reject(new Error('No table has pop-ups here')) },
 );
 
 /** How a guest at a table is asked and told about it and his order. */

@@ -1,0 +1,84 @@
+import { expect, test } from './support/app';
+import { Menus } from './support/menus';
+import { startSignedIn } from './support/session';
+
+test('a guest scans his table, orders twice, pays the waiter and leaves', async ({ page, request }) => {
+  const menus = new Menus(page);
+  const here = menus.current.last();
+  const header = (name: string) => here.locator('ion-header').getByRole('button', { name });
+  const answer = async (text: string, button: string) => {
+    const popover = page.locator('ion-popover', { hasText: text });
+    await popover.getByRole('button', { name: button }).tap();
+    await expect(popover).toHaveCount(0);
+  };
+  const put = async (dish: string) => {
+    await here.getByRole('button', { name: `Добавить: ${dish}`, exact: true }).tap();
+    await answer(`${dish}добавлен в корзину`, 'OK');
+  };
+  const order = async () => {
+    await page.locator('app-shop-product-list').getByText('Заказать').tap();
+    await page.locator('app-shop-cart').getByText('Заказать').tap();
+    await page.locator('app-shop-order').getByRole('button', { name: 'Оформить заказ' }).tap();
+    await answer('подтвердите заказ', 'ПОДТВЕРЖДАЮ');
+    await answer('ваш заказ принят в работу!', 'ОК');
+  };
+
+  await test.step('He scans the code on his table and sees its menu', async () => {
+    await page.goto(await startSignedIn(request));
+    await menus.chooseAside('Заказ за столиком');
+    await page.getByRole('button', { name: 'Отсканировать QR-код' }).tap();
+    await expect(page.locator('ion-modal')).toHaveCount(0);
+    await expect(here.locator('ion-header')).toContainText('На Рубинштейна Стол 1');
+  });
+
+  await test.step('He orders a muffin', async () => {
+    await here.getByText('Выпечка').tap();
+    await put('Маффин с черникой');
+    await order();
+  });
+
+  await test.step('After a start without a connection the app still knows his table and his cart', async () => {
+    await here.getByText('Выпечка').tap();
+    await put('Булочка с корицей');
+    await menus.tab('Главная').tap();
+    await expect(page.locator('app-main:not(.ion-page-hidden)')).toBeVisible();
+    await page.route('**/api/**', (route) => route.abort());
+    await page.reload();
+    await expect(page.locator('app-main')).toContainText('Анна');
+    await page.unroute('**/api/**');
+    await page.reload();
+    await menus.tab('Меню').tap();
+    await expect(here.locator('ion-header')).toContainText('Стол 1');
+    await here.getByText('Выпечка').tap();
+  });
+
+  await test.step('His second order joins the first one', async () => {
+    await order();
+    await header('Счёт').tap();
+    const bill = page.locator('app-prepayment-list-modal');
+    await expect(bill).toContainText('Маффин с черникой × 1');
+    await expect(bill).toContainText('Булочка с корицей × 1');
+    await bill.getByRole('button', { name: 'Закрыть' }).tap();
+    await expect(bill).toHaveCount(0);
+  });
+
+  await test.step('He can’t leave before he has paid', async () => {
+    await header('Выйти из-за стола').tap();
+    await answer('пожалуйста, оплатите заказ', 'ОК');
+  });
+
+  await test.step('The waiter comes and takes the money', async () => {
+    await menus.tab('Официант').tap();
+    await answer('Чем помочь?', 'Счёт: оплата картой');
+    await answer('Официант уже спешит к вам!', 'ОК');
+    await page.waitForTimeout(3000);
+  });
+
+  await test.step('He leaves, and nothing is left of his visit', async () => {
+    await header('Выйти из-за стола').tap();
+    await expect(page.locator('app-main:not(.ion-page-hidden)')).toBeVisible();
+    await page.goto('/#/shop/cart');
+    await expect(here).toContainText('Ваша корзина пуста');
+    await expect(here).not.toContainText('Стол 1');
+  });
+});

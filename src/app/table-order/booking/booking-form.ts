@@ -1,0 +1,91 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { ApiService } from '../../backend/api.service';
+import type { SalePoint } from '../../backend/types/place';
+import type { SignupPageData } from '../../backend/types/table';
+import { AlertService } from '../../core/alert/alert.service';
+import { toIsoDay } from '../../core/dates';
+import { NavService } from '../../core/nav/nav.service';
+import { addDays } from '../../ordering/order-time/working-hours';
+import { bookingTime } from './booking-times';
+
+interface Notice {
+  header: string;
+  message: string;
+}
+
+/** What a guest books, and the way it goes to the café; each screen that books provides a form of its own. */
+@Injectable()
+export class BookingForm {
+  private readonly api = inject(ApiService);
+  private readonly alerts = inject(AlertService);
+  private readonly nav = inject(NavService);
+
+  /** Known once it has loaded; nothing can be sent before. */
+  readonly data = signal<SignupPageData | undefined>(undefined);
+
+  readonly minDate = toIsoDay(addDays(new Date(), 1));
+
+  readonly salePointSelected = signal<SalePoint | undefined>(undefined);
+  readonly serviceSelected = signal<string | null>(null);
+  /** YYYY-MM-DD */
+  readonly date = signal(this.minDate);
+  /** HH:MM */
+  readonly time = signal('');
+  readonly person = signal<number | null>(null);
+  readonly comment = signal('');
+
+  async selectAddress(): Promise<void> {
+    const currentSalePointId = this.salePointSelected()?.id ?? null;
+    const point = await this.nav.openModal('SalePointListModal', { currentSalePointId });
+    if (point?.id) {
+      this.salePointSelected.set(point as SalePoint);
+    }
+  }
+
+  async selectService(): Promise<void> {
+    const signupServiceList = this.data()?.service_list ?? [];
+    const service = await this.nav.openModal('SignupServiceListModal', { signupServiceList });
+    if (service === null || typeof service === 'string') {
+      this.serviceSelected.set(service);
+    }
+  }
+
+  /** Whether the café has the request; the form is then as new, but for its time. */
+  async send(question: Notice, thanks: Notice): Promise<boolean> {
+    const data = this.data();
+    if (!data) {
+      return false;
+    }
+    const missing = !this.date()
+      ? 'Дата'
+      : data.is_address_required && !this.salePointSelected()?.id
+        ? 'Адрес'
+        : undefined;
+    if (missing) {
+      await this.alerts.error(`Поле "${missing}" обязательно для заполнения`);
+      return false;
+    }
+    if (!(await this.alerts.confirm(question))) {
+      return false;
+    }
+    try {
+      await this.api.signUp({
+        datetime: bookingTime(this.date(), this.time()),
+        comment: this.comment(),
+        service: this.serviceSelected(),
+        salePointId: this.salePointSelected()?.id ?? null,
+        person: this.person(),
+      });
+    } catch (error) {
+      void this.alerts.error(error);
+      return false;
+    }
+    void this.alerts.alert(thanks.header, thanks.message);
+    this.date.set(this.minDate);
+    this.comment.set('');
+    this.person.set(null);
+    this.serviceSelected.set(null);
+    this.salePointSelected.set(undefined);
+    return true;
+  }
+}
