@@ -99,14 +99,17 @@ export class ProfileViewPage {
     this.destroyRef.onDestroy(() => clearTimeout(timer));
   };
 
-  protected readonly exitFromApp = oneRun(async () => {
+  /** A question closed by the back button is never answered, so no run may wait for it. */
+  protected async exitFromApp(): Promise<void> {
     if (
       (await this.checkRegisteredDeskNotPayed()) &&
       (await this.alerts.confirm({ header: 'Выход', message: 'Выйти из приложения?' }))
     ) {
-      await this.leave(() => this.api.logout());
+      await this.signOut();
     }
-  });
+  }
+
+  private readonly signOut = oneRun(() => this.leave(() => this.api.logout()));
 
   /** The buyer has been asked already. */
   protected readonly removeAccount = oneRun(async () => {
