@@ -2,6 +2,7 @@ import { inject, Injectable, type OnDestroy } from '@angular/core';
 import { filter, firstValueFrom, tap } from 'rxjs';
 import type { ApiFailure } from '../../backend/types/api-response';
 import { injectLater } from '../../core/inject-later';
+import { newestOnly } from '../../core/newest-only';
 import { InAppBrowser, type WatchedPage } from '../../platform/in-app-browser';
 import { PlatformService } from '../../platform/platform.service';
 
@@ -17,6 +18,7 @@ export class SocialBrowserService implements OnDestroy {
   );
 
   private page: WatchedPage | undefined;
+  private readonly begin = newestOnly();
 
   /**
    * Opens a page and follows it to the first address that ends the step, where it closes; resolves with that
@@ -24,6 +26,9 @@ export class SocialBrowserService implements OnDestroy {
    */
   async follow(url: string, isEnd: (address: string) => boolean, script = ''): Promise<string | undefined> {
     const page = await this.open(url);
+    if (!page) {
+      return undefined;
+    }
     const end = page.events.pipe(
       tap(({ type }) => type === 'loadStop' && void this.showLoaded(page, script)),
       filter(({ type, url: address }) => type === 'loadStart' && isEnd(address)),
@@ -35,12 +40,18 @@ export class SocialBrowserService implements OnDestroy {
     return last?.url;
   }
 
-  async open(url: string): Promise<WatchedPage> {
+  /** Opens nothing when the buyer goes elsewhere before the page is there. */
+  async open(url: string): Promise<WatchedPage | undefined> {
+    const isWanted = this.begin();
     const overlay = await (await this.overlays()).create({ message: 'Подождите...' });
     await overlay.present();
     try {
-      await this.close();
+      await this.closePage();
       await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
+      if (!isWanted()) {
+        void overlay.dismiss();
+        return undefined;
+      }
       // Addresses come from the backend; a script's would run inside the app.
       if (!/^https?:/i.test(url)) {
         throw new Error('Not a web page');
@@ -61,13 +72,18 @@ export class SocialBrowserService implements OnDestroy {
   }
 
   async close(): Promise<void> {
-    const { page } = this;
-    this.page = undefined;
-    await page?.close();
+    this.begin();
+    await this.closePage();
   }
 
   ngOnDestroy(): void {
     void this.close();
+  }
+
+  private async closePage(): Promise<void> {
+    const { page } = this;
+    this.page = undefined;
+    await page?.close();
   }
 
   private async showLoaded(page: WatchedPage, script: string): Promise<void> {
