@@ -53,13 +53,13 @@ test('a guest keeps his profile, and leaves nothing of it to the next', async ({
     await expect(profile.name).toContainText('АннаМария Смирнова');
   });
 
-  await test.step('An address and a card go at a tap', async () => {
+  await test.step('An address and a card go at a tap, and a double tap takes no other along', async () => {
     await profile.openTab('Мои адреса');
     await expect(profile.addresses).toHaveCount(2);
-    await profile.button(/Удалить: .*Ломоносова/).tap();
-    await expect(profile.addresses).toHaveCount(1);
+    await profile.doubleTap(profile.button(/Удалить: .*Ломоносова/));
+    await expect(profile.addresses).toHaveText(/Невский/);
     await profile.openTab('Мои карты');
-    await profile.button(/Удалить: 2200/).tap();
+    await profile.doubleTap(profile.button(/Удалить: 2200/));
     await expect(profile.cards).toHaveCount(1);
     await expect(profile.cards).toContainText('4276 **** **** 1083');
   });

@@ -50,6 +50,7 @@ export const places: Endpoints = {
   'shop-shipping-address-delete': (call) => {
     const buyer = buyerOf(call);
     buyer.addresses = buyer.addresses.filter(({ id }) => id !== text(call.body.id));
+    return { list: buyer.addresses };
   },
 
   'iiko-city-list': ({ body }) => ({

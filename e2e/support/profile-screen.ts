@@ -30,6 +30,15 @@ export class ProfileScreen {
     await this.screen.getByRole('tab', { name }).tap();
   }
 
+  /** Where the button was, something else may lie by the second tap. */
+  async doubleTap(button: Locator): Promise<void> {
+    await button.tap({ trial: true });
+    const { x, y, width, height } = (await button.boundingBox())!;
+    await this.page.touchscreen.tap(x + width / 2, y + height / 2);
+    await this.page.waitForTimeout(150);
+    await this.page.touchscreen.tap(x + width / 2, y + height / 2);
+  }
+
   async signOut(): Promise<void> {
     await this.button('Выйти').tap();
     await this.page.getByRole('button', { name: 'Да', exact: true }).tap();

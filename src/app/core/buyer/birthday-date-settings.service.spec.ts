@@ -11,7 +11,7 @@ it.each([
   expect(new BirthdayDateSettingsService().getMaxBirthDate()).toBe(birthDate);
 });
 
-it('takes every tap in the picker for a choice, but for a cancel', () => {
+it('takes a tap on the buttons of the picker for a choice, but for a cancel', () => {
   const service = new BirthdayDateSettingsService();
   const settings = service.birthdayDateSettings;
   service.setBirthdayDateSettings();

@@ -25,7 +25,7 @@ export class BirthdayDateSettings {
     this[flag] = true;
   }
 
-  /** Handles a tap inside the picker: whatever it was, but for a cancel, it chose a date. */
+  /** Handles a tap on either button of the picker: one chooses a date, a cancel doesn't. */
   setDateValue(picker: { value?: unknown }): void {
     if (!this.isCanceled) {
       picker.value ||= this.maxBirthdayDate;

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, model } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { add, trashOutline } from 'ionicons/icons';
+import { OneTapDirective } from '../controls/one-tap.directive';
 import { NavService } from '../nav/nav.service';
 import { DatexPipe } from '../pipes/datex.pipe';
 import type { ChildInfo } from './profile-common.service';
@@ -14,6 +15,7 @@ const MOST_CHILDREN = 4;
   imports: [DatexPipe, IonIcon],
   templateUrl: './children-field.component.html',
   styleUrl: './children-field.component.scss',
+  hostDirectives: [OneTapDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ChildrenFieldComponent {

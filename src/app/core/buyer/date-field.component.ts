@@ -36,17 +36,12 @@ export class DateFieldComponent {
   readonly isInvalid = input(false, { transform: booleanAttribute });
 
   readonly canceled = output<void>();
-  /** Any tap inside the picker, its buttons included; after `canceled`. */
+  /** Either button of the picker; after `canceled`. Turned wheels alone choose nothing. */
   readonly tapped = output<{ value?: unknown }>();
 
   protected readonly isOpen = signal(false);
   protected readonly start = computed(() => this.value() || this.max());
   protected readonly icon = calendarOutline;
-
-  protected handleTap(picker: { value?: unknown }): void {
-    this.tapped.emit(picker);
-    this.take(picker.value);
-  }
 
   /** The wheels add a time of day. */
   protected take(date: unknown): void {

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, signal } f
 import { IonButton } from '@ionic/angular/ion-button';
 import { giftOutline } from 'ionicons/icons';
 import { AlertService } from '../../core/alert/alert.service';
+import { OneTapDirective } from '../../core/controls/one-tap.directive';
 import { ImageService } from '../../core/image.service';
 import { NavService } from '../../core/nav/nav.service';
 import { oneRun } from '../../core/one-run';
@@ -20,7 +21,7 @@ import { PresentService } from '../../ordering/presents/present.service';
 /** One present and the ways to get it; closes with true when the buyer goes on from here. */
 @Component({
   selector: 'app-profile-present-item-modal',
-  imports: [DatexPipe, EmptyStateComponent, IonButton, ScrollModalDirective],
+  imports: [DatexPipe, EmptyStateComponent, IonButton, OneTapDirective, ScrollModalDirective],
   templateUrl: './present-item.modal.html',
   styleUrl: './present-item.modal.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -18,19 +18,22 @@ import { SavedListComponent } from './saved-list.component';
   selector: 'app-addresses-list',
   imports: [LoadingComponent, SavedListComponent],
   template: `
-    @if (isLoading()) {
-      <app-loading />
-    } @else {
-      <app-saved-list
-        emptyText="Вы еще не добавляли адрес для доставки"
-        addText="Добавить адрес"
-        [items]="addressesList()"
-        [nameOf]="addressPrettyPrint"
-        (added)="addAddress()"
-        (deleted)="deleteAddress($event)"
-      >
-        <ng-template let-address>{{ addressPrettyPrint(address) }}</ng-template>
-      </app-saved-list>
+    @switch (state()) {
+      @case ('loading') {
+        <app-loading />
+      }
+      @case ('loaded') {
+        <app-saved-list
+          emptyText="Вы еще не добавляли адрес для доставки"
+          addText="Добавить адрес"
+          [items]="addressesList()"
+          [nameOf]="addressPrettyPrint"
+          (added)="addAddress()"
+          (deleted)="deleteAddress($event)"
+        >
+          <ng-template let-address>{{ addressPrettyPrint(address) }}</ng-template>
+        </app-saved-list>
+      }
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -46,7 +49,7 @@ export class AddressesListComponent implements OnInit {
   private readonly statefull = inject(StatefullService);
 
   protected readonly addressesList = signal<readonly DeliveryAddress[]>([]);
-  protected readonly isLoading = signal(true);
+  protected readonly state = signal<'loading' | 'loaded' | 'failed'>('loading');
 
   async ngOnInit(): Promise<void> {
     await this.loadAddresses();
@@ -79,9 +82,10 @@ export class AddressesListComponent implements OnInit {
   private async loadAddresses(): Promise<void> {
     try {
       this.addressesList.set((await this.api.shippingAddressList()).list ?? []);
+      this.state.set('loaded');
     } catch (error) {
+      this.state.update((state) => (state === 'loading' ? 'failed' : state));
       void this.alerts.error(error);
     }
-    this.isLoading.set(false);
   }
 }

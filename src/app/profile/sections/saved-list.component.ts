@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, contentChild, input, output, TemplateRef } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { Id } from '../../backend/types/id';
+import { OneTapDirective } from '../../core/controls/one-tap.directive';
 
 /** Things that the buyer has saved, each with a button that deletes it, and one that adds another. */
 @Component({
@@ -40,6 +41,7 @@ import type { Id } from '../../backend/types/id';
     }
   `,
   styleUrl: './saved-list.component.scss',
+  hostDirectives: [OneTapDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SavedListComponent<T extends { id: Id }> {

@@ -13,7 +13,16 @@ import { ProfileViewPage } from './profile-view.page';
 
 const REFUSED = { success: false, error_description: 'Попробуйте позже' };
 
-async function signOut({ deskNumber = '', orderId = '', isSure = true, isRefused = false }) {
+afterEach(() => vi.useRealTimers());
+
+async function signOut({
+  deskNumber = '',
+  orderId = '',
+  isSure = true,
+  isRefused = false,
+  isUnanswered = false,
+}) {
+  vi.useFakeTimers();
   const log: string[] = [];
   const confirm = async () => log.push('asked') && isSure;
   const step = (name: string, isRefused: boolean) => async () => {
@@ -26,7 +35,7 @@ async function signOut({ deskNumber = '', orderId = '', isSure = true, isRefused
   const cart = {
     cityId: () => null,
     clear: step('cart emptied', true),
-    clearCityId: step('city forgotten', true),
+    clearCityId: isUnanswered ? () => new Promise(() => undefined) : step('city forgotten', true),
   };
   TestBed.configureTestingModule({
     providers: [
@@ -49,7 +58,8 @@ async function signOut({ deskNumber = '', orderId = '', isSure = true, isRefused
     ],
   }).overrideComponent(ProfileViewPage, { set: { imports: [], template: '' } });
   const page = TestBed.createComponent(ProfileViewPage).componentInstance;
-  await page['exitFromApp']();
+  void page['exitFromApp']();
+  await vi.advanceTimersByTimeAsync(5000);
   return log;
 }
 
@@ -61,6 +71,11 @@ it.each<[what: string, situation: Parameters<typeof signOut>[0], steps: string[]
     'at a table without an order',
     { deskNumber: '5' },
     ['asked', 'left the table', 'logout', 'cart emptied', 'city forgotten', 'auth.logoutWithReload()'],
+  ],
+  [
+    'on a network that falls silent',
+    { isUnanswered: true },
+    ['asked', 'left the table', 'logout', 'cart emptied', 'auth.logoutWithReload()'],
   ],
 ])('signing out %s', async (_, situation, steps) => {
   expect(await signOut(situation)).toEqual(steps);

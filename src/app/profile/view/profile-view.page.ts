@@ -33,6 +33,8 @@ import type { BuyerInfoModel } from '../profile-view.loader';
 /** The form is there by then. */
 const SCROLL_DELAY_MS = 300;
 const SCROLL_MS = 500;
+/** How long a buyer who leaves waits for the backend to forget his order. */
+const FORGET_MS = 2000;
 
 /** The buyer's profile in his brand's form, and the two ways out of the account. */
 @Component({
@@ -138,7 +140,8 @@ export class ProfileViewPage {
     }
     // From here on the buyer is gone, whatever else fails. Signing out comes after the cart: the device
     // keeps every change of it, with the buyer's name.
-    await Promise.allSettled([this.cart.clear(), this.cart.clearCityId()]);
+    const forgotten = Promise.allSettled([this.cart.clear(), this.cart.clearCityId()]);
+    await Promise.race([forgotten, new Promise((resolve) => setTimeout(resolve, FORGET_MS))]);
     await this.auth.logoutWithReload();
     await this.setSideAndBottomMenu();
   }
