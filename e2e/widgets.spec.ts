@@ -18,7 +18,8 @@ test.describe('on a first visit', () => {
     await test.step('The form opens its button once everything is there', async () => {
       await widget.field('Имя').fill('Олег');
       await widget.field('Номер телефона').tap();
-      await page.keyboard.type('9161112233');
+      // Out of habit with the 8 that the field doesn't need.
+      await page.keyboard.type('89161112233');
       await expect(widget.field('Номер телефона')).toHaveValue('+7 (916) 111 - 22 - 33');
       await page.getByRole('checkbox', { name: 'Согласие' }).tap();
       await widget.button('Получить карту').tap();

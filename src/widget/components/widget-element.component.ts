@@ -12,7 +12,7 @@ import type {
 } from '../core/widget-props';
 
 /** A font that the page lacks shouldn't end in the browser's book face. */
-export function familyOf(name: string): string {
+export function familyOf(name = ''): string {
   const own = /[,'"]/.test(name) ? name : `"${name}"`;
   return name && `${own}, system-ui, sans-serif`;
 }

@@ -29,6 +29,12 @@ const readWholeNumber: MaskitoPreprocessor = ({ elementState, data }) => {
     : { elementState: { ...elementState, value: elementState.value.replace(/^8/, '7') }, data };
 };
 
+/** After +7 no Russian number goes on with 7 or 8: the guest is typing the code that stands there already. */
+const refuseSecondCode: MaskitoPreprocessor = ({ elementState, data }) => ({
+  elementState,
+  data: /^7?$/.test(digitsOf(elementState.value)) && /^[78]$/.test(data) ? '' : data,
+});
+
 export const EMPTY_SPACED = '+7 (___) ___ - __ - __';
 
 /** +7 (999) 123 - 45 - 67, the missing digits as "_". The options remember their field: one set for each. */
@@ -36,7 +42,7 @@ export function createSpacedMask(): MaskitoOptions {
   const placeholder = maskitoWithPlaceholder('+_ (___) ___ - __ - __');
   return {
     plugins: placeholder.plugins,
-    preprocessors: [readWholeNumber, ...placeholder.preprocessors],
+    preprocessors: [readWholeNumber, refuseSecondCode, ...placeholder.preprocessors],
     postprocessors: [maskitoPrefixPostprocessorGenerator('+7'), ...placeholder.postprocessors],
     mask: [
       ...'+7 (',
@@ -59,7 +65,7 @@ export function createSpacedMask(): MaskitoOptions {
 
 /** +79991234567 */
 export const HOMELAND_MASK: MaskitoOptions = {
-  preprocessors: [readWholeNumber],
+  preprocessors: [readWholeNumber, refuseSecondCode],
   postprocessors: [maskitoPrefixPostprocessorGenerator('+7')],
   mask: ['+', '7', ...Array<RegExp>(10).fill(/\d/)],
 };
