@@ -9,8 +9,10 @@ import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { SplashScreenDevice } from '../../platform/splash-screen-device';
 import { OrderStateService } from '../table/order-state.service';
 import { TABLE_DIALOGS } from '../table/table-dialogs';
+import { isService } from './cart';
 import { CartStore } from './cart.store';
 import { toPlacedOrder } from './placed-order';
+import { ShopCartService } from './shop-cart.service';
 import { UnfinishedOrderService } from './unfinished-order.service';
 
 const PAYMENT_FAILED = 'Возникла ошибка при оплате заказа.<br>Попробуйте еще раз.';
@@ -19,6 +21,7 @@ const PAYMENT_FAILED = 'Возникла ошибка при оплате зак
 @Injectable({ providedIn: 'root' })
 export class OrderFinishService {
   private readonly cart = inject(CartStore);
+  private readonly shopCart = inject(ShopCartService);
   private readonly unfinished = inject(UnfinishedOrderService);
   private readonly orderState = inject(OrderStateService);
   private readonly tableDialogs = inject(TABLE_DIALOGS);
@@ -30,11 +33,10 @@ export class OrderFinishService {
 
   /** At the next start: an order that went through must not lie in the cart any more. */
   async afterRestart(): Promise<void> {
-    const restored = this.cart.products();
     const standing = await this.unfinished.standing();
     await this.splashScreen.uncovered;
     // Whoever is at a new order already hears of the old one when he sends it.
-    if (standing.is === 'done' && restored === this.cart.products() && !this.modals.getIsOpenStatus()) {
+    if (standing.is === 'done' && !this.modals.getIsOpenStatus() && !this.cart.loadingOrder()) {
       await this.showDone(standing.order, true);
     }
   }
@@ -77,15 +79,14 @@ export class OrderFinishService {
     if (order.continue_payment) {
       this.zentor.getEvents().goal(ZentorGoal.PayOrder, { item_id: order.order_id });
       await this.showResult(order);
-      await this.forget(false);
-      await this.nav.main();
+      // After a slow answer the buyer may be on another page already, and would be pulled back.
+      await Promise.all([this.forget(false), this.nav.main()]);
       return true;
     }
     const { deskNumber, isAddOrderAllow } = this.orderState.getOrderState();
     if (deskNumber && isAddOrderAllow) {
       await this.tableDialogs.orderAccepted();
-      await this.forget(keepParams);
-      await this.nav.shop();
+      await Promise.all([this.forget(keepParams), this.nav.shop()]);
       return true;
     }
     await this.showResult(order);
@@ -93,9 +94,19 @@ export class OrderFinishService {
     return true;
   }
 
-  /** The order is the café's now. What fails from here on can't make it fail. */
+  /**
+   * The order is the café's now. What fails from here on can't make it fail. If it took the buyer until now to
+   * hear of it, his cart may hold a new one.
+   */
   async forget(keepParams: boolean): Promise<void> {
+    const newOnes = Object.entries(this.cart.products()).filter(
+      ([, { product }]) => !isService(product) && !product.is_promotional && !this.unfinished.has(product.id),
+    );
     this.unfinished.settled();
+    if (newOnes.length) {
+      this.shopCart.keepOnly(Object.fromEntries(newOnes));
+      return;
+    }
     try {
       await this.cart.clear(keepParams);
     } catch (error) {

@@ -124,7 +124,8 @@ export class OrderPlacementService {
     }
 
     const cart = this.cart.cart()!;
-    await this.unfinished.sending(this.cart.isCardPayment() && !request.card_id);
+    const products = request.items.map(({ id }) => id);
+    await this.unfinished.sending(products, this.cart.isCardPayment() && !request.card_id);
     let placed: PlacedOrderAnswer;
     try {
       placed = await this.api.shopPlaceOrder(request);
@@ -173,10 +174,10 @@ export class OrderPlacementService {
         return false;
       };
     }
+    this.unfinished.settled();
     return async () => {
       await this.tableDialogs.orderAccepted();
-      await this.nav.shop();
-      await this.finish.forget(true);
+      await Promise.all([this.finish.forget(true), this.nav.shop()]);
       return false;
     };
   }

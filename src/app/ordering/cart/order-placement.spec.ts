@@ -46,7 +46,7 @@ class Cafe {
   readonly api = {
     shopCalcCart: async ({ items }: CalcCartRequest) => ({
       success: true,
-      items: items.map(({ count }) => ({ product: BREAKFAST, count, amount: 300 })),
+      items: items.map(({ id, count }) => ({ product: { ...BREAKFAST, id }, count, amount: 300 })),
     }),
     orderList: async () => {
       this.cut('history asked');
@@ -206,4 +206,28 @@ it('orders anew after a refused card', async () => {
   cafe.onBankPage = 'pays';
   expect(await app.placement.placeOrder(true)).toBe(true);
   expect([cafe.orders.length, cafe.charges]).toEqual([2, 1]);
+});
+
+it('leads to the main page at once, however slow the backend is to forget the order', async () => {
+  const app = await startApp(new Cafe(), new MemoryPreferences());
+  fill(app, '200');
+  const main = vi.spyOn(TestBed.inject(NavService), 'main');
+  vi.spyOn(TestBed.inject(StatefullService), 'set').mockReturnValue(new Promise(() => undefined));
+  void app.placement.placeOrder(true);
+  await vi.waitFor(() => expect(main).toHaveBeenCalled());
+  expect(app.cart.count()).toBe(0);
+});
+
+it('leaves a new order in the cart when the buyer hears of the last one only then', async () => {
+  const cafe = new Cafe();
+  const app = await startApp(cafe, new MemoryPreferences());
+  fill(app, '200');
+  cafe.cuts = ['status asked'];
+  expect(await app.placement.placeOrder(true)).toBe(false);
+
+  await app.cart.clear(true);
+  app.shopCart.add({ product: toProduct({ ...BREAKFAST, id: 'lunch' }) });
+  expect(await app.placement.placeOrder(true)).toBe(true);
+  expect(app.seen.at(-1)).toBe('ShopOrderResultModal');
+  expect([cafe.orders.length, Object.keys(app.cart.products())]).toEqual([1, ['lunch']]);
 });

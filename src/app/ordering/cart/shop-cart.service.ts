@@ -107,6 +107,12 @@ export class ShopCartService {
     this.setLines({});
   }
 
+  /** Takes everything but these lines out of the cart. */
+  keepOnly(lines: CartLines): void {
+    this.setLines(lines);
+    this.remoteCalcCart();
+  }
+
   /** Puts a product of a recommendation into the cart. */
   async putInCart({ productId, sliderId }: { productId: string; sliderId: string }): Promise<void> {
     const catalog = await this.loadProducts();

@@ -9,6 +9,8 @@ import { StorageService } from '../../core/storage/storage.service';
 const KEY = 'unfinishedOrder';
 
 interface Remembered {
+  /** Ids of the products that the order is made of. */
+  products?: string[];
   /** An order whose answer hasn't come; `known` are the orders that the history had before it. */
   sent?: { known?: Id[] };
   /** An accepted order that isn't paid yet, or whose products still lie in the cart. */
@@ -41,17 +43,23 @@ export class UnfinishedOrderService {
     return this.read().placed;
   }
 
+  /** Whether a product belongs to it. */
+  has(productId: string): boolean {
+    return this.read().products?.includes(productId) ?? true;
+  }
+
   /**
    * To be awaited before an order is sent. One that is paid on the bank's page needs no search if its
    * answer gets lost: without the answer nobody can pay it.
    */
-  async sending(isPaidOnBankPage: boolean): Promise<void> {
-    await this.write({ sent: { known: isPaidOnBankPage ? undefined : await this.knownOrders() } });
+  async sending(products: string[], isPaidOnBankPage: boolean): Promise<void> {
+    const known = isPaidOnBankPage ? undefined : await this.knownOrders();
+    await this.write({ products, sent: { known } });
   }
 
   /** To be awaited before anything else is done with an accepted order. */
   accepted(placed: PlacedOrderAnswer): Promise<void> {
-    return this.write({ placed });
+    return this.write({ products: this.read().products, placed });
   }
 
   /** Nothing is open any more: the order is finished, refused, or given up. */
