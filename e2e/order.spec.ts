@@ -142,7 +142,7 @@ test('a guest whose card is refused, whose bank is silent and whose phone dies p
   await test.step('The next tap asks before a new order begins', async () => {
     await order.goOn();
     await page.getByRole('button', { name: 'Новый заказ' }).tap();
-    expect(payments).toHaveLength(3);
+    await expect.poll(() => payments).toHaveLength(3);
   });
 
   await test.step('The phone dies as the bank takes the money; the app tells so when it is back', async () => {
@@ -151,6 +151,8 @@ test('a guest whose card is refused, whose bank is silent and whose phone dies p
     await page.goto('/');
     await expect(order.sheet).toContainText('Номер заказа');
     await order.sheet.getByRole('button', { name: 'Закрыть' }).tap();
+    // It leads to the main page as it goes.
+    await expect(order.sheet).toHaveCount(0);
     await page.goto('/#/shop/cart');
     await expect(order.current.getByText('Ваша корзина пуста')).toBeVisible();
     expect(payments).toHaveLength(3);
