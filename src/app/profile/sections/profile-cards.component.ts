@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { starOutline } from 'ionicons/icons';
+import { ApiHelperService } from '../../backend/api-helper.service';
 import { ApiService } from '../../backend/api.service';
 import type { StatusData } from '../../backend/types/loyalty';
 import type { MainPageAnswer } from '../../backend/types/main-page';
@@ -35,6 +36,7 @@ import { prepareStatus } from './status-progress';
 })
 export class ProfileCardsComponent implements OnInit {
   private readonly api = inject(ApiService);
+  private readonly helper = inject(ApiHelperService);
   private readonly cart = inject(CartStore);
   private readonly org = inject(OrgService);
   protected readonly nav = inject(NavService);
@@ -86,9 +88,14 @@ export class ProfileCardsComponent implements OnInit {
 
   private async getMainPageData(): Promise<void> {
     const city_id = this.cart.cityId();
+    const query = city_id ? { city_id } : {};
     try {
-      const answer = await this.api.mainPage(city_id ? { city_id } : {}, true);
-      this.mainPageData.set(mergeShtampsBlocks(answer));
+      // The answer kept from the main page puts every tile in its place before the new one is here.
+      const kept = await this.helper.cached<MainPageAnswer>('main-page', query);
+      if (kept) {
+        this.mainPageData.set(mergeShtampsBlocks(kept.response));
+      }
+      this.mainPageData.set(mergeShtampsBlocks(await this.api.mainPage(query, true)));
     } catch (error) {
       console.error('[ProfileCardsComponent] main page not available', error);
     }
