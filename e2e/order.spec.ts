@@ -148,8 +148,8 @@ test('a guest whose card is refused, whose bank is silent and whose phone dies p
   await test.step('The phone dies as the bank takes the money; the app tells so when it is back', async () => {
     await order.pay('оплатит');
     await expect(order.bank.getByText('Оплачено')).toBeVisible();
-    await page.goto('/');
-    await expect(order.sheet).toContainText('Номер заказа');
+    await page.reload();
+    await expect(order.sheet).toContainText('Заберите заказ');
     await order.sheet.getByRole('button', { name: 'Закрыть' }).tap();
     // It leads to the main page as it goes.
     await expect(order.sheet).toHaveCount(0);

@@ -1,13 +1,17 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { DataLoader } from '../core/loader/data-loader';
 import { LoadableModel } from '../core/loader/loadable-model';
 import type { LoaderRequest } from '../core/loader/loader-request';
+import { CartKeeperService } from '../ordering/cart/cart-keeper.service';
 
-/** Empty: the cart page reads the cart store. */
+/** Empty: the cart and the checkout read the cart store. */
 export class ShopCartModel extends LoadableModel {}
 
+/** An app that starts on one of these pages has to bring the last run's order back first. */
 @Injectable({ providedIn: 'root' })
 export class ShopCartLoader extends DataLoader<ShopCartModel> {
+  private readonly keeper = inject(CartKeeperService);
+
   override resolve(): Promise<ShopCartModel> {
     return this.load();
   }
@@ -16,7 +20,8 @@ export class ShopCartLoader extends DataLoader<ShopCartModel> {
     return new ShopCartModel();
   }
 
-  override onLoad(request: LoaderRequest<ShopCartModel, void>): void {
+  override async onLoad(request: LoaderRequest<ShopCartModel, void>): Promise<void> {
+    await this.keeper.restored();
     request.resolve(undefined);
   }
 

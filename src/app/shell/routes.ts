@@ -154,7 +154,10 @@ export const routes: Routes = [
   {
     path: 'shop/order',
     canActivate: [signedIn],
-    loadComponent: () => import('../cart/order/shop-order.page').then((m) => m.ShopOrderPage),
+    ...withLoader(
+      () => import('../cart/order/shop-order.page').then((m) => m.ShopOrderPage),
+      () => import('../cart/shop-cart.loader').then((m) => m.ShopCartLoader),
+    ),
   },
   {
     path: 'brands/list',

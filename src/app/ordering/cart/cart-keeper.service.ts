@@ -21,6 +21,7 @@ export class CartKeeperService {
   );
 
   private wasLogged = false;
+  private restoring?: Promise<void>;
 
   /** The last run's parameters, until the backend has told its part of them. */
   private readonly awaited = signal<CartParams | undefined>(undefined);
@@ -35,8 +36,7 @@ export class CartKeeperService {
 
   /** The start-up calls it once it knows the shop's settings. */
   async init(): Promise<void> {
-    await this.settings.ready();
-    await this.restore();
+    await this.restored();
     if (this.settings.get('unfinishedOrder')) {
       void this.finish()
         .then((finish) => finish.afterRestart())
@@ -44,7 +44,13 @@ export class CartKeeperService {
     }
   }
 
+  /** Whoever changes the order before would take its beginnings for the whole. */
+  restored(): Promise<void> {
+    return (this.restoring ??= this.restore());
+  }
+
   private async restore(): Promise<void> {
+    await this.settings.ready();
     if (this.cart.cart()) {
       return;
     }
