@@ -16,6 +16,8 @@ import { AuthService } from '../../backend/auth.service';
 import { AlertService } from '../../core/alert/alert.service';
 import { oneRun } from '../../core/one-run';
 import { BrandVariantDirective } from '../../core/org/brand-variant.directive';
+import { STORAGE_KEYS } from '../../core/storage/storage-keys';
+import { StorageService } from '../../core/storage/storage.service';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
 import { BottomMenuComponent } from '../../navigation/bottom-menu/bottom-menu.component';
 import { MainMenuService } from '../../navigation/main-menu.service';
@@ -79,6 +81,7 @@ export class ProfileViewPage {
   private readonly mainMenu = inject(MainMenuService);
   private readonly orderState = inject(OrderStateService);
   private readonly shopSettings = inject(ShopSettingsStore);
+  private readonly storage = inject(StorageService);
   private readonly tableWatch = inject(RegisteredDeskLogoutService);
   private readonly tableDialogs = inject(TABLE_DIALOGS);
   private readonly destroyRef = inject(DestroyRef);
@@ -140,7 +143,12 @@ export class ProfileViewPage {
     }
     // From here on the buyer is gone, whatever else fails. Signing out comes after the cart: the device
     // keeps every change of it, with the buyer's name.
-    const forgotten = Promise.allSettled([this.cart.clear(), this.cart.clearCityId()]);
+    const forgotten = Promise.allSettled([
+      this.cart.clear(),
+      this.cart.clearCityId(),
+      // The next start would take the city from there.
+      this.storage.remove(STORAGE_KEYS.cityId),
+    ]);
     await Promise.race([forgotten, new Promise((resolve) => setTimeout(resolve, FORGET_MS))]);
     await this.auth.logoutWithReload();
     await this.setSideAndBottomMenu();
