@@ -88,6 +88,14 @@ it.each([
   expect(sent).toEqual([{ address_id: null }]);
 });
 
+it('changes nothing when the connection is lost', async () => {
+  const lost = { error_description: 'Проверьте связь', url: '/api/get-nearest-sale-point' };
+  const { cart, sent, said, service } = setUp({ nearest: () => Promise.reject(lost) });
+  await expect(service.setDeliveryAddress(home)).rejects.toBe(lost);
+  expect([cart.deliveryAddressId(), cart.deliverySalePointId()]).toEqual(['old', 'old point']);
+  expect([sent, said]).toEqual([[], []]);
+});
+
 it('delivers to the address chosen last, whichever answer comes last', async () => {
   const answers: ((answer: object) => void)[] = [];
   const { cart, service } = setUp({ nearest: () => new Promise((resolve) => answers.push(resolve)) });

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
 import { ZentorGoal } from '../../backend/tracker/zentor-goal';
 import { ZentorService } from '../../backend/tracker/zentor.service';
+import { isConnectionLost } from '../../backend/types/api-response';
 import { sameId, type Id } from '../../backend/types/id';
 import type { DeliveryAddress, NearestSalePointAnswer, SalePoint } from '../../backend/types/place';
 import type { WorkSchedule } from '../../backend/types/work-schedule';
@@ -25,6 +26,8 @@ interface LastChoices {
   lastSalePoints: SalePoint;
 }
 
+type DeliveringPoint = Partial<NonNullable<NearestSalePointAnswer['result']>>;
+
 /** Sets where the order goes, and brings the last choice back when the buyer returns to a way of ordering. */
 @Injectable({ providedIn: 'root' })
 export class ChooseAddressService {
@@ -43,19 +46,29 @@ export class ChooseAddressService {
 
   /**
    * Makes an address the one to deliver to, the remembered one if none is given. Says so itself when
-   * nobody delivers there; `deliveryAddressId` of the cart tells the outcome.
+   * nobody delivers there; `deliveryAddressId` of the cart tells the outcome. After a lost connection it
+   * rejects, and the cart stays as it was.
    */
   async setDeliveryAddress(address = this.prepareStoragePoint()): Promise<void> {
     if (!address) {
       return;
     }
     const isNewest = this.beginChoice();
+    const needsPoint = this.shopSettings.is_salepoint_autodetecting();
     try {
-      if (
-        this.shopSettings.is_salepoint_autodetecting() &&
-        !(await this.findDeliveringPoint(address, isNewest))
-      ) {
+      const point = needsPoint ? await this.findDeliveringPoint(address, isNewest) : undefined;
+      if (needsPoint && !point) {
         return;
+      }
+      await this.statefull.set({ address_id: address.id });
+      if (!isNewest()) {
+        return;
+      }
+      if (point) {
+        this.cart.deliverySalePointId.set(point.id ?? null);
+        this.cart.deliverySalePointOrderTime.set(
+          point.order_time ? mergeWorkSchedules(point.order_time, point.order_time_additional) : null,
+        );
       }
       this.setStoragePoint('lastDeliveryAddresses', address);
       this.cart.deliveryAddressId.set(address.id);
@@ -63,10 +76,12 @@ export class ChooseAddressService {
         // Loaded before the buyer signed in, or added on another phone.
         this.addresses.load(true);
       }
-      await this.statefull.set({ address_id: address.id });
-    } catch {
+    } catch (error) {
       if (!isNewest()) {
         return;
+      }
+      if (isConnectionLost(error)) {
+        throw error;
       }
       await this.alerts.alert('', this.variables.getVariable('order.no-delivery.text'));
       this.cart.deliveryAddressId.set(null);
@@ -127,13 +142,16 @@ export class ChooseAddressService {
   }
 
   /**
-   * False when the point that would deliver may not, or when another address has been chosen meanwhile;
+   * Nothing when the point that would deliver may not, or when another address has been chosen meanwhile;
    * the cart then keeps the address it had.
    */
-  private async findDeliveringPoint(address: DeliveryAddress, isNewest: () => boolean): Promise<boolean> {
+  private async findDeliveringPoint(
+    address: DeliveryAddress,
+    isNewest: () => boolean,
+  ): Promise<DeliveringPoint | undefined> {
     const answer = await this.api.getNearestSalePoint(this.prepareRequestData(address));
     if (!isNewest()) {
-      return false;
+      return undefined;
     }
     if (answer.error_description) {
       await this.alerts.error(answer);
@@ -141,13 +159,9 @@ export class ChooseAddressService {
     const point = pointOf(answer);
     if (!this.cart.isDeliveryActualSalePoint(point.id ?? '')) {
       await this.alerts.error('Данная торговая точка не поддерживает доставку');
-      return false;
+      return undefined;
     }
-    this.cart.deliverySalePointId.set(point.id ?? null);
-    this.cart.deliverySalePointOrderTime.set(
-      point.order_time ? mergeWorkSchedules(point.order_time, point.order_time_additional) : null,
-    );
-    return true;
+    return point;
   }
 
   private prepareRequestData({ id }: DeliveryAddress): { address_id: Id; brand_id?: Id } {
@@ -195,7 +209,7 @@ export class ChooseAddressService {
   }
 }
 
-function pointOf(answer: NearestSalePointAnswer): Partial<NonNullable<NearestSalePointAnswer['result']>> {
+function pointOf(answer: NearestSalePointAnswer): DeliveringPoint {
   if (answer.result === null) {
     throw new Error('Nobody delivers to this address');
   }
