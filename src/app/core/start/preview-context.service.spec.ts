@@ -34,6 +34,9 @@ it('remembers a preview until another start address or its sign-out', async () =
   expect(second.envParams.t).toBe('secret');
   await second.removeToken();
   expect((await start('', device)).envParams.t).toBe('');
+
+  await (await start('?o=org%201&t=secret', device)).removeToken();
+  expect(location.search).toBe('?o=org%201');
 });
 
 it('leaves the organization of the start page alone, unless its list is empty', async () => {

@@ -65,6 +65,14 @@ export class PreviewContextService extends InitializableService {
   /** Ends the preview's session: the next start uses the device's own token again. */
   removeToken(): Promise<void> {
     this.envParams.t = undefined;
+    const others = location.search
+      .slice(1)
+      .split('&')
+      .filter((piece) => piece.split('=')[0] !== 't');
+    const address = location.pathname + (others.join('&') && `?${others.join('&')}`) + location.hash;
+    history.replaceState(history.state, '', address);
+    // A restart resolves its address against this one.
+    document.querySelector('base')?.setAttribute('href', address);
     return this.setToStorage('t', undefined);
   }
 
