@@ -1,6 +1,7 @@
 import { expect, test } from './support/app';
 import { MainScreen } from './support/main-screen';
 import { Menus } from './support/menus';
+import { startSignedIn } from './support/session';
 import { SignIn } from './support/sign-in';
 
 const REFUSED_CODE = { success: false, error_description: 'Неверный код подтверждения' };
@@ -38,6 +39,26 @@ test('a known buyer signs in and stays signed in', async ({ page }) => {
     await page.reload();
     await expect(screen.card).toContainText('Анна');
   });
+});
+
+test('a buyer goes on in the city where he signs in, though he ordered in another one before', async ({
+  page,
+  request,
+}) => {
+  const screen = new MainScreen(page);
+  const signIn = new SignIn(page);
+  await startSignedIn(request, undefined, 'msk');
+  await page.goto('/');
+  await screen.button('Войти').click();
+  await signIn.typePhone('9000000001');
+  await signIn.typeCode('111');
+  await signIn.expectClosed();
+  // Only then the start has asked where he last ordered.
+  const restored = page.waitForResponse('**/api/get-state');
+  await page.reload();
+  await restored;
+  await expect(screen.card).toContainText('Анна');
+  await expect(page.locator('app-main').getByRole('button', { name: 'Санкт-Петербург' })).toBeVisible();
 });
 
 test('a new buyer registers on the way to his profile', async ({ page }) => {

@@ -7,7 +7,11 @@ const REGULAR = '79000000001';
  * Signs a buyer in at the backend, city included; returns the start address of an app that goes on
  * with that session.
  */
-export async function startSignedIn(api: APIRequestContext, phone = REGULAR): Promise<string> {
+export async function startSignedIn(
+  api: APIRequestContext,
+  phone = REGULAR,
+  city_id = 'spb',
+): Promise<string> {
   const token = crypto.randomUUID();
   const globals = await (await api.get('/env.js')).text();
   const OrganizationId = /"ORGANIZATION_ID":"([^"]+)"/.exec(globals)?.[1] ?? '';
@@ -15,6 +19,6 @@ export async function startSignedIn(api: APIRequestContext, phone = REGULAR): Pr
     api.post(`/api/${path}`, { data, headers: { Authorization: token, OrganizationId } });
   await post('send-register-confirmation-code', { phone });
   await post('auth-login', { phone, code: '111' });
-  await post('set-state', { items: { city_id: 'spb' } });
+  await post('set-state', { items: { city_id } });
   return `/?t=${token}`;
 }

@@ -35,10 +35,19 @@ export class SignedInSteps {
     await attempt(() => this.storage.remove(STORAGE_KEYS.authRestriction));
     await attempt(() => this.offline.cacheOfflineData());
     this.auth.login();
+    await attempt(() => this.keepCity());
     await attempt(() => this.auth.passLoginToZentor(this.api));
     if (reloadMenus) {
       await attempt(() => this.mainMenu.callApiMainMenu(this.cart.cityId(), true));
     }
     void attempt(() => this.orderCode.getNewOfflineOrderCode());
+  }
+
+  /** The buyer goes on in the city that he sees, though he ordered in another one the last time. */
+  private async keepCity(): Promise<void> {
+    const cityId = this.cart.cityId();
+    if (cityId) {
+      await this.cart.setCityId(cityId);
+    }
   }
 }
