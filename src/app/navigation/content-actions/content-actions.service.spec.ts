@@ -4,6 +4,7 @@ import { AlertService } from '../../core/alert/alert.service';
 import { GeolocationService } from '../../core/geoposition/geolocation.service';
 import { NavService } from '../../core/nav/nav.service';
 import { CartStore } from '../../ordering/cart/cart.store';
+import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { BrowserDevice } from '../../platform/browser-device';
 import { PlatformService } from '../../platform/platform.service';
 import { NavigationActionService } from '../navigation-action.service';
@@ -17,7 +18,7 @@ const CAFE = { ...placeOfCoord('(30.3,59.9)'), brandIds: '{7,8}' };
 async function tap(
   markup: string,
   context: ContentContext,
-  { brandId = 7 as number | null, isIos = false, position = true } = {},
+  { brandId = 7 as number | null, hasBrands = true, isIos = false, position = true } = {},
 ): Promise<string[]> {
   const log: string[] = [];
   const fake = (provide: unknown, name: string, own: object = {}) => ({
@@ -35,6 +36,7 @@ async function tap(
       fake(AlertService, 'alert'),
       fake(CustomContentService, 'content'),
       fake(CartStore, 'cart', { brandId: () => brandId }),
+      fake(ShopSettingsStore, 'settings', { is_brands_enabled: () => hasBrands }),
       fake(PlatformService, 'platform', { isIos }),
       fake(GeolocationService, 'geolocation', {
         requestPosition: async () => {
@@ -80,6 +82,8 @@ it('starts an order in the café’s brand, and empties a cart of another one', 
   expect(await tap(order, { screen: 'page', ...CAFE }, { brandId: 1 })).toEqual(kept);
   expect(await tap(order, { screen: 'salePoint', ...CAFE, close }, { brandId: null })).toEqual(kept);
   expect(await tap(order, { screen: 'salePoint' }, { brandId: 1 })).toEqual(['shop']);
+  const unbranded = { brandId: 1, hasBrands: false };
+  expect(await tap(order, { screen: 'salePoint', ...CAFE, close }, unbranded)).toEqual(['shop']);
 });
 
 it('calls a taxi from here to the café, and says what is missing', async () => {

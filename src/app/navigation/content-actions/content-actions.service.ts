@@ -4,6 +4,7 @@ import { sameId } from '../../backend/types/id';
 import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
 import { CartStore } from '../../ordering/cart/cart.store';
+import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { BrowserDevice } from '../../platform/browser-device';
 import { PlatformService } from '../../platform/platform.service';
 import { NavigationActionService } from '../navigation-action.service';
@@ -27,6 +28,7 @@ export class ContentActionsService {
   private readonly actions = inject(NavigationActionService);
   private readonly nav = inject(NavService);
   private readonly cart = inject(CartStore);
+  private readonly shopSettings = inject(ShopSettingsStore);
   private readonly alerts = inject(AlertService);
   private readonly platform = inject(PlatformService);
   private readonly browser = inject(BrowserDevice);
@@ -73,7 +75,9 @@ export class ContentActionsService {
   }
 
   private async order({ screen, brandIds, close }: ContentContext): Promise<void> {
-    const brands = (brandIds ?? '').slice(1, -1).split(',').filter(Boolean);
+    // A shop without brands has one cart for all its cafés.
+    const isBranded = this.shopSettings.is_brands_enabled();
+    const brands = isBranded ? (brandIds ?? '').slice(1, -1).split(',').filter(Boolean) : [];
     const current = this.cart.brandId();
     try {
       if (brands.length && !brands.some((brand) => sameId(brand, current))) {
