@@ -55,6 +55,9 @@ export class AppRootComponent extends InlineStyleBase {
   /** Whether the first screen is in sight; what nobody sees before comes after it. */
   protected readonly isUncovered = this.splashScreen.isUncovered;
 
+  /** Whether a page is on its way, which takes as long as its loader. */
+  protected readonly isOpening = computed(() => !!this.router.currentNavigation());
+
   private readonly container = viewChild.required<ElementRef<HTMLElement>>('container');
   private readonly outlet = viewChild.required(IonRouterOutlet);
   private readonly brandStyle = toSignal(this.style.getStyleState(), { requireSync: true });
