@@ -8,6 +8,7 @@ import { ApiService } from '../../backend/api.service';
 import { StatefullService } from '../remote-state/statefull.service';
 import { OrderType } from '../shop-settings/order-type';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
+import { CartKeeperService } from './cart-keeper.service';
 import { CartStore } from './cart.store';
 import { OrderService } from './order.service';
 
@@ -23,6 +24,7 @@ function setUp(
   orderTypes: OrderType[],
   chooses: Record<string, (cart: CartStore) => void> = {},
   agrees = [true],
+  restore: (cart: CartStore) => void = () => undefined,
 ) {
   const steps: string[] = [];
   const isLogged = signal(false);
@@ -38,6 +40,10 @@ function setUp(
       {
         provide: AlertService,
         useValue: { confirm: async (options: { message: string }) => asked(options) },
+      },
+      {
+        provide: CartKeeperService,
+        useValue: { restored: async () => restore(TestBed.inject(CartStore)) },
       },
       { provide: StatefullService, useValue: { set: async () => ({}) } },
       {
@@ -73,6 +79,15 @@ it('asks for all that is missing, and for nothing twice', async () => {
   expect([orders.isInvalidOrderParams(), cart.addressPointId()]).toEqual([false, 'near']);
   await orders.prepareCartData(soldAt({ id: 'near' }));
   expect(steps).toHaveLength(3);
+});
+
+it('waits for the order of the last run before it asks for anything', async () => {
+  const { steps, orders } = setUp([DELIVERY, TAKE_AWAY], {}, [], (cart) => {
+    cart.setOrderType(DELIVERY);
+    toHome(cart);
+  });
+  await orders.prepareCartData(soldAt({ id: 'near' }));
+  expect(steps).toEqual(['LoginPage']);
 });
 
 it('takes a single order type unasked, in place of one that is no longer offered', async () => {

@@ -9,6 +9,7 @@ import { StatefullService } from '../remote-state/statefull.service';
 import type { OrderType } from '../shop-settings/order-type';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { isSoldAt, type SoldProduct } from './availability';
+import { CartKeeperService } from './cart-keeper.service';
 import { CartStore } from './cart.store';
 import { DeliveryOverrideService } from './delivery-override.service';
 
@@ -22,6 +23,7 @@ export interface OrderParams {
 @Injectable({ providedIn: 'root' })
 export class OrderService {
   private readonly cart = inject(CartStore);
+  private readonly keeper = inject(CartKeeperService);
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly deliveryOverride = inject(DeliveryOverrideService);
@@ -68,6 +70,8 @@ export class OrderService {
 
   /** Whether an order type is set; a single one on offer is taken unasked, unless `force` is given. */
   async setupOrderType(force = false): Promise<boolean> {
+    // What the last run has left in the cart and knows of the order would be lost to a new beginning.
+    await this.keeper.restored();
     const offered = this.cart.correctOrderTypes();
     const current = this.cart.orderType();
     if (current) {
@@ -247,6 +251,7 @@ export class OrderService {
     if (!(await this.login())) {
       return false;
     }
+    await this.keeper.restored();
     await this.autoSetBrand();
     if (!this.cart.brandId() && this.shopSettings.is_brands_enabled()) {
       await this.nav.brandsList();
