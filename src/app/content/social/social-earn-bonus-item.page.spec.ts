@@ -11,11 +11,14 @@ import { SocialEarnBonusItemModel } from './social-earn-bonus-item.loader';
 import { SocialEarnBonusItemPage } from './social-earn-bonus-item.page';
 import type { SocialOperation } from './social-tasks';
 
+const openList = vi.fn(async () => true);
+
 /** Takes steps of the task 7 in a network whose pages lead through the given addresses. */
-async function take(steps: SocialOperation[], addresses: string[]): Promise<string[]> {
+async function take(steps: (SocialOperation | 'ionViewWillLeave')[], addresses: string[]): Promise<string[]> {
   const log: string[] = [];
   const browser = {
     follow: async (_url: string, isEnd: (address: string) => boolean) => addresses.find(isEnd),
+    close: async () => undefined,
   };
   TestBed.configureTestingModule({
     providers: [
@@ -24,7 +27,7 @@ async function take(steps: SocialOperation[], addresses: string[]): Promise<stri
       { provide: AuthService, useValue: { getToken: () => 'a&b' } },
       { provide: AlertService, useValue: { alert: async () => true } },
       { provide: MainPageUpdateService, useValue: { setIsNeedUpdateLater: () => undefined } },
-      { provide: NavService, useValue: { socialEarnBonusList: async () => true } },
+      { provide: NavService, useValue: { socialEarnBonusList: openList } },
     ],
   }).overrideComponent(SocialEarnBonusItemPage, {
     set: { template: '', imports: [], providers: [{ provide: SocialBrowserService, useValue: browser }] },
@@ -71,4 +74,13 @@ it.each<[SocialOperation[], string[], string[]]>([
   ],
 ])('%j through %j asks for %j', async (steps, addresses, requests) => {
   expect(await take(steps, addresses)).toEqual(requests);
+});
+
+it.each([
+  [['postVk'], 1],
+  [['ionViewWillLeave', 'postVk'], 0],
+] as const)('after %j the list of tasks opens %i times', async (steps, times) => {
+  openList.mockClear();
+  await take([...steps], []);
+  expect(openList).toHaveBeenCalledTimes(times);
 });

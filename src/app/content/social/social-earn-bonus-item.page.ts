@@ -79,8 +79,15 @@ export class SocialEarnBonusItemPage implements Record<SocialOperation, () => Pr
 
   protected readonly likeIcon = thumbsUp;
 
+  private hasLeft = false;
+
+  ionViewWillEnter(): void {
+    this.hasLeft = false;
+  }
+
   /** Leaves nothing open behind. */
   ionViewWillLeave(): void {
+    this.hasLeft = true;
     void this.browser.close();
   }
 
@@ -174,7 +181,9 @@ export class SocialEarnBonusItemPage implements Record<SocialOperation, () => Pr
     await request();
     this.mainPageUpdate.setIsNeedUpdateLater(true);
     void this.alerts.alert('Поздравляем!', `Начислено +${this.bonus()} бонусов в подарок`);
-    await this.nav.socialEarnBonusList();
+    if (!this.hasLeft) {
+      await this.nav.socialEarnBonusList();
+    }
   });
 
   /** These pages know the buyer by the token in their address, so it must not be logged. */
