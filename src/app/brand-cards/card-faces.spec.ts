@@ -171,6 +171,7 @@ it.each<[EditionName, Partial<typeof member>, texts: string[], missing?: string]
   ['talvesa', { group: '5% Золотой' }, ['Статус Золотой 5%', '0001']],
   ['kestrava', { group: 'Золотой' }, ['Уточняется'], 'Золотой'],
   ['brastel', { name: '' }, ['Заполни профиль']],
+  ['dasmero', { card: {} as typeof member.card }, ['Баланс: 0']],
   ['selvik', { group: 'Лейтенант 5%' }, ['Лейтенант 5% 40000₽', 'Коммандер 7% от 150000₽']],
 ])('%s tells %j as %j', async (name, values, texts, missing) => {
   const { fill, fixture, host } = setUp(await cardOf(name), {}, EDITIONS[name]);
