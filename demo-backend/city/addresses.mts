@@ -31,9 +31,9 @@ export function placeOf(cityId: string, streetName: string, number: number): Geo
   return toGeo(city.design, house.middle);
 }
 
-/** The place that a typed address means; a street without a house is looked at in its middle. */
-export function findAddress(text: string): FoundAddress | undefined {
-  const [found] = search(text, 1);
+/** The place that a typed address means, first near the given one; a street without a house is looked at in its middle. */
+export function findAddress(text: string, near?: GeoPoint): FoundAddress | undefined {
+  const [found] = search(text, 1, near);
   if (!found) {
     return undefined;
   }

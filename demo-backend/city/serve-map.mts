@@ -1,5 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 import { addressAt, findAddress, suggestAddresses } from './addresses.mts';
+import type { GeoPoint } from './geo.mts';
 import { drawTile } from './tile.mts';
 
 /** The map service: drawn squares of the map, and the addresses of its streets. */
@@ -21,20 +22,26 @@ export function serveMap(app: FastifyInstance): void {
     },
   );
 
-  app.get<{ Querystring: { text?: string; latitude?: string; longitude?: string } }>(
+  app.get<{ Querystring: { text?: string; near?: string; latitude?: string; longitude?: string } }>(
     '/map/geocode',
     async ({ query }) => {
-      const { text, latitude, longitude } = query;
+      const { text, near, latitude, longitude } = query;
       const found =
         text === undefined
           ? addressAt({ latitude: Number(latitude), longitude: Number(longitude) })
-          : findAddress(text);
+          : findAddress(text, near ? placeOf(near) : undefined);
       return { found: found ?? null };
     },
   );
 
   app.get<{ Querystring: { text?: string; near?: string } }>('/map/suggest', async ({ query }) => {
-    const [latitude = 0, longitude = 0] = (query.near ?? '').split(',').map(Number);
-    return { list: suggestAddresses(query.text ?? '', { latitude, longitude }).map((value) => ({ value })) };
+    return {
+      list: suggestAddresses(query.text ?? '', placeOf(query.near ?? '')).map((value) => ({ value })),
+    };
   });
+}
+
+function placeOf(pair: string): GeoPoint {
+  const [latitude = 0, longitude = 0] = pair.split(',').map(Number);
+  return { latitude, longitude };
 }

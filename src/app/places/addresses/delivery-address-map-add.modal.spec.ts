@@ -61,10 +61,11 @@ async function open(
     suggest: async () => [{ value: 'Садовая 5' }],
   };
   const error = vi.fn(async (_error: unknown) => true as const);
+  const confirm = vi.fn(async () => false);
   const provide = (token: unknown, useValue: object) => ({ provide: token, useValue });
   TestBed.configureTestingModule({
     providers: [
-      provide(AlertService, { error }),
+      provide(AlertService, { error, confirm }),
       provide(GeolocationService, { position, requestPosition: async () => undefined }),
       provide(NewAddressService, { save }),
       provide(ShopSettingsStore, { is_send_city_name_if_street_is_missing: () => false }),
@@ -88,6 +89,7 @@ async function open(
     setCenter,
     save,
     error,
+    confirm,
     dismiss,
     address: () => host.querySelector('ion-textarea')?.value,
     moveTo: (place: Pair) => {
@@ -182,12 +184,25 @@ it('saves the address that was typed, not the house under the pin', async () => 
   );
 });
 
+it('asks before it saves another address than the typed one', async () => {
+  const { questions, type, tapSave, save, confirm } = await open();
+  type('Заречный 5');
+  tapSave();
+  await vi.waitFor(() => expect(questions).toHaveLength(1), PATIENCE);
+  questions[0]?.answer(found('5'));
+  await vi.waitFor(() => expect(confirm).toHaveBeenCalled(), PATIENCE);
+  expect(save).not.toHaveBeenCalled();
+});
+
 it('keeps an address that the map doesn’t know, and says so', async () => {
   const { questions, address, type, tapSave, save, error } = await open();
   type('Садовая, во дворе');
   tapSave();
-  await vi.waitFor(() => expect(questions).toHaveLength(1), PATIENCE);
-  questions[0]?.answer({ ...found(''), geoObjects: { get: () => null } });
+  // First in the city, then everywhere.
+  for (const asked of [1, 2]) {
+    await vi.waitFor(() => expect(questions).toHaveLength(asked), PATIENCE);
+    questions.at(-1)?.answer({ ...found(''), geoObjects: { get: () => null } });
+  }
   await vi.waitFor(
     () => expect(error).toHaveBeenCalledWith(expect.stringContaining('Не удалось найти')),
     PATIENCE,

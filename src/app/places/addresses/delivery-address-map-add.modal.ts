@@ -22,7 +22,14 @@ import { NewAddressService } from '../../ordering/addresses/new-address.service'
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { KeyboardDevice } from '../../platform/keyboard-device';
 import { MapsDevice } from '../../platform/maps/maps-device';
-import type { FoundPlace, GeocodeAnswer, Pair, Suggestion, YMap } from '../../platform/maps/ymaps';
+import type {
+  FoundPlace,
+  GeocodeAnswer,
+  GeocodeOptions,
+  Pair,
+  Suggestion,
+  YMap,
+} from '../../platform/maps/ymaps';
 import { PlatformService } from '../../platform/platform.service';
 import { DEFAULT_CENTER, toPair, YandexMapComponent } from '../map/yandex-map.component';
 import { whereToLook } from '../map/where-to-look';
@@ -30,6 +37,7 @@ import { YandexMapsService } from '../map/yandex-maps.service';
 import { AddressFieldsComponent, DOOR_FIELDS, INTERCOM_FIELD } from './address-fields.component';
 import { AddressForm, REQUIRED_PARTS } from './address-form';
 import { DeliveryZonesMapService } from './delivery-zones-map.service';
+import { isAsTyped } from './is-as-typed';
 import { readPremiseNumber } from './premise-number';
 
 /** A map made while its sheet rises would make it stutter. */
@@ -39,6 +47,8 @@ const HIDE_DELAY_MS = 500;
 const CLOSE_ZOOM = 15;
 const NOT_PLACED = 'не удалось определить координаты по указанному адресу';
 const HOUSE = { kind: 'house', results: 1 } as const;
+/** How far from the map's middle its city may reach, in degrees. */
+const CITY_REACH: Pair = [0.3, 0.6];
 
 /** The sheet in which a buyer points at the house where his orders are to be brought. */
 @Component({
@@ -172,9 +182,9 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
     return placing;
   }
 
-  private async findPlace(text: string): Promise<void> {
+  private async findPlace(text: string, answered = this.geocode(text)): Promise<void> {
     this.hasPicked = true;
-    const answer = await this.geocode(text);
+    const answer = await answered;
     const found = answer?.geoObjects.get(0);
     const place = found && this.fill(found);
     if (place) {
@@ -183,20 +193,40 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
     }
   }
 
+  /** A street of that name in the city on the map comes before all others. */
+  private async geocodeTyped(text: string): Promise<GeocodeAnswer | undefined> {
+    const [latitude, longitude] = (this.ymapsMap?.getCenter() ?? toPair(this.center())) as Pair;
+    const [height, width] = CITY_REACH;
+    const answer = await this.geocode(text, {
+      boundedBy: [
+        [latitude - height, longitude - width],
+        [latitude + height, longitude + width],
+      ],
+      strictBounds: true,
+    });
+    return answer && !answer.geoObjects.get(0) ? this.geocode(text) : answer;
+  }
+
   protected readonly save = oneRun(async (): Promise<void> => {
     // The address on the screen is the one to save, not the house that was under the pin before.
     await this.placing;
     const typed = this.address().trim();
+    let isMeant = true;
     if (typed && typed !== this.placedLine) {
-      await this.findPlace(typed);
+      await this.findPlace(typed, this.geocodeTyped(typed));
       if (this.address().trim() === typed && typed !== this.placedLine) {
         await this.alerts.error('Не удалось найти этот адрес. Проверьте его или покажите дом на карте.');
         return;
       }
+      isMeant = isAsTyped(typed, this.placedLine, this.form.value().street ?? '');
     }
     const isStreetless = this.shopSettings.is_send_city_name_if_street_is_missing();
     if (this.form.isMissing('city', 'house') || (!isStreetless && this.form.isMissing('street'))) {
       await this.alerts.error(REQUIRED_PARTS);
+      return;
+    }
+    // The map shows it behind the question.
+    if (!isMeant && !(await this.alerts.confirm({ header: 'Это ваш адрес?', message: this.placedLine }))) {
       return;
     }
     try {
@@ -258,10 +288,13 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
   }
 
   /** Nothing when a newer question has been asked, or when there is no answer. */
-  private async geocode(what: Pair | string): Promise<GeocodeAnswer | undefined> {
+  private async geocode(
+    what: Pair | string,
+    where: Partial<GeocodeOptions> = {},
+  ): Promise<GeocodeAnswer | undefined> {
     const isNewest = this.beginGeocoding();
     try {
-      const answer = await (await this.library.load()).geocode(what, HOUSE);
+      const answer = await (await this.library.load()).geocode(what, { ...HOUSE, ...where });
       return isNewest() ? answer : undefined;
     } catch (error) {
       console.warn('[DeliveryAddressMapAddModal] no address', error);

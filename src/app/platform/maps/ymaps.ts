@@ -8,7 +8,7 @@ export interface YMaps {
     options?: ObjectOptions,
   ) => YGeoObject;
   Clusterer: new (options?: { preset?: string }) => YClusterer;
-  geocode(what: Pair | string, options: { kind: 'house'; results: number }): PromiseLike<GeocodeAnswer>;
+  geocode(what: Pair | string, options: GeocodeOptions): PromiseLike<GeocodeAnswer>;
   suggest(text: string): PromiseLike<Suggestion[]>;
 }
 
@@ -70,6 +70,14 @@ export interface YGeoObject {
 
 export interface YClusterer {
   add(objects: YGeoObject[]): unknown;
+}
+
+export interface GeocodeOptions {
+  kind: 'house';
+  results: number;
+  /** Two opposite corners; with `strictBounds` nothing outside them is found. */
+  boundedBy?: [Pair, Pair];
+  strictBounds?: boolean;
 }
 
 export interface GeocodeAnswer {

@@ -1,5 +1,5 @@
 import { MAP_SERVICE } from '../../../../editions/hosts';
-import type { GeocodeAnswer, Pair, Suggestion } from '../ymaps';
+import type { GeocodeAnswer, GeocodeOptions, Pair, Suggestion } from '../ymaps';
 
 interface FoundAddress {
   latitude: number;
@@ -11,10 +11,13 @@ interface FoundAddress {
 }
 
 /** The address of a place, or the place of an address. */
-export async function geocode(what: Pair | string): Promise<GeocodeAnswer> {
+export async function geocode(what: Pair | string, { boundedBy }: GeocodeOptions): Promise<GeocodeAnswer> {
   const query: Record<string, string> =
-    typeof what === 'string' ? { text: what } : { latitude: String(what[0]), longitude: String(what[1]) };
-  const { found } = await ask<{ found: FoundAddress | null }>('geocode', query);
+    typeof what === 'string'
+      ? { text: what, ...(boundedBy && { near: String(middleOf(boundedBy)) }) }
+      : { latitude: String(what[0]), longitude: String(what[1]) };
+  const answer = await ask<{ found: FoundAddress | null }>('geocode', query);
+  const found = answer.found && (!boundedBy || isWithin(boundedBy, answer.found)) ? answer.found : null;
   return {
     metaData: { geocoder: { request: String(what) } },
     geoObjects: {
@@ -30,6 +33,14 @@ export async function geocode(what: Pair | string): Promise<GeocodeAnswer> {
           : null,
     },
   };
+}
+
+function middleOf([one, other]: [Pair, Pair]): Pair {
+  return [(one[0] + other[0]) / 2, (one[1] + other[1]) / 2];
+}
+
+function isWithin([low, high]: [Pair, Pair], { latitude, longitude }: FoundAddress): boolean {
+  return low[0] <= latitude && latitude <= high[0] && low[1] <= longitude && longitude <= high[1];
 }
 
 /** Where the buyer looked last; streets there come first. */
