@@ -4,6 +4,7 @@ import { ZentorGoal } from '../../backend/tracker/zentor-goal';
 import { ZentorService } from '../../backend/tracker/zentor.service';
 import { isConnectionLost, type ApiFailure } from '../../backend/types/api-response';
 import type { PlacedOrderAnswer, PlaceOrderRequest } from '../../backend/types/order';
+import type { PrepaymentBill } from '../../backend/types/table';
 import { AlertService } from '../../core/alert/alert.service';
 import { MetricaService } from '../../core/analytics/metrica.service';
 import { NavService } from '../../core/nav/nav.service';
@@ -14,8 +15,10 @@ import { StatefullService } from '../remote-state/statefull.service';
 import { OrderType } from '../shop-settings/order-type';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { OrderStateService } from '../table/order-state.service';
+import { isBilled } from '../table/table-bill';
 import { TABLE_DIALOGS } from '../table/table-dialogs';
 import type { CartData } from './cart';
+import { countedLines } from './cart-lines';
 import { requestItems } from './cart-request';
 import { CartStore } from './cart.store';
 import { OrderFinishService } from './order-finish.service';
@@ -25,6 +28,9 @@ import { UnfinishedOrderService, type Standing } from './unfinished-order.servic
 
 const TIME_PASSED =
   'К выбранному времени заказ уже не успеть. Мы поставили ближайшее: проверьте его и оформите заказ ещё раз.';
+
+const LOOK_AT_BILL =
+  'Связь прервалась, но кухня могла получить заказ. Прежде чем заказывать ещё раз, откройте «Счёт» вверху экрана.';
 
 /** What follows once the order buttons work again; answers whether an order was placed and paid. */
 type NextStep = () => Promise<boolean>;
@@ -161,18 +167,29 @@ export class OrderPlacementService {
   }
 
   private async addToTableOrder(request: PlaceOrderRequest): Promise<NextStep> {
+    const order_id = this.orderState.getOrderId();
+    const dishes = countedLines(this.cart.products(), this.cart.promocode()).map(
+      ({ product: { name }, count }) => ({ name, count }),
+    );
+    const bill = () => this.api.prepaymentBill({ order_id }).catch(() => undefined);
+    let before: PrepaymentBill | undefined;
+    let isSent = false;
     try {
-      const { type } = await this.statefull.get();
-      await this.api.shopEditOrder({
-        ...request,
-        order_id: this.orderState.getOrderId(),
-        order_type: type ? OrderType.getCodeByValue(type) : undefined,
-      });
+      const [{ type }, billed] = await Promise.all([this.statefull.get(), bill()]);
+      before = billed;
+      isSent = true;
+      const order_type = type ? OrderType.getCodeByValue(type) : undefined;
+      await this.api.shopEditOrder({ ...request, order_id, order_type });
     } catch (error) {
-      return async () => {
-        await this.alerts.alert('', (error as ApiFailure).error_description ?? '');
-        return false;
-      };
+      // The kitchen may have got it all the same.
+      const isUnsure = isSent && isConnectionLost(error);
+      if (!isUnsure || !isBilled(dishes, before, await bill())) {
+        const reason = isUnsure ? LOOK_AT_BILL : ((error as ApiFailure).error_description ?? '');
+        return async () => {
+          await this.alerts.alert('', reason);
+          return false;
+        };
+      }
     }
     this.unfinished.settled();
     return async () => {

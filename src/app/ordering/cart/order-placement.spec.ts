@@ -14,6 +14,7 @@ import { SplashScreenDevice } from '../../platform/splash-screen-device';
 import { provideRootStore } from '../../shell/root-states';
 import { toProduct } from '../catalog/product';
 import { StatefullService } from '../remote-state/statefull.service';
+import { OrderStateService } from '../table/order-state.service';
 import { TABLE_DIALOGS } from '../table/table-dialogs';
 import { CartKeeperService } from './cart-keeper.service';
 import { CartStore } from './cart.store';
@@ -24,7 +25,7 @@ import { ShopCartService } from './shop-cart.service';
 const BREAKFAST = { id: 'breakfast', name: 'Завтрак', price: 300 };
 
 /** Where the connection breaks: on the way to the café, or with the answer on the way back. */
-type Cut = 'order sent' | 'order answered' | 'status asked' | 'bank page' | 'history asked';
+type Cut = 'order sent' | 'order answered' | 'status asked' | 'bank page' | 'history asked' | 'bill asked';
 const LOST = { error_description: 'Проверьте подключение', url: 'https://cafe/' };
 
 /** A café with its bank. Whatever is charged or cooked twice shows in its books. */
@@ -66,11 +67,26 @@ class Cafe {
       this.cut('order answered');
       return { success: true, order_id: id, order_code: String(id), continue_payment, ...payment };
     },
+    shopEditOrder: async ({ items }: PlaceOrderRequest) => {
+      this.cut('order sent');
+      this.bill.push(...items.map(({ count }) => ({ ...BREAKFAST, count, amount: 300 })));
+      this.cut('order answered');
+      return { success: true };
+    },
+    prepaymentBill: async () => {
+      this.cut('bill asked');
+      return { success: true, items: [...this.bill] };
+    },
     acquiringStatus: async ({ payment_id }: { payment_id: string }) => {
       this.cut('status asked');
       return { success: true, status: this.payments[payment_id] };
     },
   };
+
+  /** What stands on the bill of the buyer's table. */
+  readonly bill: { name: string; count: number; amount: number }[] = [
+    { ...BREAKFAST, count: 1, amount: 300 },
+  ];
 
   readonly showBankPage = ({ paymentId }: { paymentId: string }): void => {
     this.cut('bank page');
@@ -105,11 +121,18 @@ async function startApp(cafe: Cafe, device: MemoryPreferences, answers: string[]
       { provide: StatefullService, useValue: { set: async () => ({}), get: async () => ({}) } },
       {
         provide: AlertService,
-        useValue: { error: tell, alert: tell, askUser: async () => (seen.push('asked'), answers.shift()) },
+        useValue: {
+          error: tell,
+          alert: (_header: string, text: string) => tell(text),
+          askUser: async () => (seen.push('asked'), answers.shift()),
+        },
       },
       { provide: ModalCtrlService, useValue: { getIsOpenStatus: () => false } },
-      { provide: NavService, useValue: { openModal, main: async () => true } },
-      { provide: TABLE_DIALOGS, useValue: {} },
+      { provide: NavService, useValue: { openModal, main: async () => true, shop: async () => true } },
+      {
+        provide: TABLE_DIALOGS,
+        useValue: { confirmOrder: async () => true, orderAccepted: async () => seen.push('accepted') },
+      },
       { provide: MetricaService, useValue: { ...recorder('metrica', []), map: {} } },
       {
         provide: ZentorService,
@@ -231,3 +254,24 @@ it('leaves a new order in the cart when the buyer hears of the last one only the
   expect(app.seen.at(-1)).toBe('ShopOrderResultModal');
   expect([cafe.orders.length, Object.keys(app.cart.products())]).toEqual([1, ['lunch']]);
 });
+
+it.each<[Cut[], number, number, RegExp]>([
+  [[], 2, 0, /^accepted$/],
+  [['order answered'], 2, 0, /^accepted$/],
+  [['order answered', 'bill asked'], 2, 1, /откройте «Счёт»/],
+  [['order sent'], 1, 1, /откройте «Счёт»/],
+])(
+  'more dishes for a table, cut at %j: %i on its bill, %i left in the cart',
+  async (cuts, billed, left, told) => {
+    const cafe = new Cafe();
+    const app = await startApp(cafe, new MemoryPreferences());
+    const table = TestBed.inject(OrderStateService);
+    table.setOrderId('7');
+    table.setIsAddOrderAllow(true);
+    fill(app, '100');
+    cafe.cuts = [...cuts];
+    await app.placement.placeOrder(true);
+    expect([cafe.bill.length, app.cart.count()]).toEqual([billed, left]);
+    expect(app.seen.at(-1)).toMatch(told);
+  },
+);
