@@ -96,3 +96,30 @@ test('a guest keeps his profile, and leaves nothing of it to the next', async ({
     await expect(profile.screen).toContainText('Заказов пока не было');
   });
 });
+
+test('a list that did not come can be asked for again', async ({ page }) => {
+  const profile = new ProfileScreen(page);
+  const signIn = new SignIn(page);
+  await page.goto('/');
+  await new Menus(page).tab('Профиль').tap();
+  await signIn.typePhone('9000000001');
+  await signIn.typeCode('111');
+  await expect(profile.name).toContainText('Анна Смирнова');
+  await profile.toggleTabs();
+  for (const [tab, request, content] of [
+    ['Мои адреса', 'shop-shipping-address-list', /Невский/],
+    ['Мои карты', 'acquiring-client-buyer-card-list', /4276/],
+    ['История заказов', 'purchase-list', /Заказ/],
+  ] as const) {
+    const address = new RegExp(`/${request}(\\?|$)`);
+    await page.route(address, (route) =>
+      route.fulfill({ json: { success: false, error_description: 'Сбой' } }),
+    );
+    await profile.openTab(tab);
+    await signIn.agreeTo('Сбой');
+    await page.unroute(address);
+    await profile.button('Попробовать ещё раз').tap();
+    await expect(profile.button('Попробовать ещё раз')).toHaveCount(0);
+    await expect(profile.screen).toContainText(content);
+  }
+});

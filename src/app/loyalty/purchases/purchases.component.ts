@@ -5,6 +5,7 @@ import { AlertService } from '../../core/alert/alert.service';
 import { ChoiceBarComponent } from '../../core/controls/choice-bar.component';
 import { OrgService } from '../../core/org/org.service';
 import { EmptyStateComponent } from '../../core/ui/empty-state.component';
+import { LoadFailedComponent } from '../../core/ui/load-failed.component';
 import { LoadingComponent } from '../../core/ui/loading.component';
 import { VariablesStateService } from '../../core/variables/variables-state.service';
 import { HISTORY_LOOK, TERSE_LOOK, USUAL_LOOK } from './history-look';
@@ -14,7 +15,13 @@ import { PurchaseHistoryService } from './purchase-history.service';
 /** The buyer's orders and purchases as a part of another page. */
 @Component({
   selector: 'app-purchases',
-  imports: [ChoiceBarComponent, EmptyStateComponent, LoadingComponent, PurchaseHistoryComponent],
+  imports: [
+    ChoiceBarComponent,
+    EmptyStateComponent,
+    LoadFailedComponent,
+    LoadingComponent,
+    PurchaseHistoryComponent,
+  ],
   providers: [
     PurchaseHistoryService,
     {
@@ -33,7 +40,9 @@ import { PurchaseHistoryService } from './purchase-history.service';
       <app-empty-state [icon]="emptyIcon" [title]="look.emptyText" />
     } @else if (isLoaded()) {
       <app-purchase-history />
-    } @else if (!isFailed()) {
+    } @else if (isFailed()) {
+      <app-load-failed (again)="load()" />
+    } @else {
       <app-loading />
     }
   `,
@@ -66,6 +75,11 @@ export class PurchasesComponent implements OnInit {
   protected readonly emptyIcon = receiptOutline;
 
   async ngOnInit(): Promise<void> {
+    await this.load();
+  }
+
+  protected async load(): Promise<void> {
+    this.isFailed.set(false);
     try {
       const [orders, purchases] = await Promise.all([this.api.orderList({}), this.api.purchaseList({})]);
       this.history.orders.append(orders);

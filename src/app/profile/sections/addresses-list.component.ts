@@ -4,6 +4,7 @@ import { sameId } from '../../backend/types/id';
 import type { DeliveryAddress } from '../../backend/types/place';
 import { AlertService } from '../../core/alert/alert.service';
 import { oneRun } from '../../core/one-run';
+import { LoadFailedComponent } from '../../core/ui/load-failed.component';
 import { LoadingComponent } from '../../core/ui/loading.component';
 import { DeliveryAddressService } from '../../ordering/addresses/delivery-address.service';
 import { DeliveryAddressesStore } from '../../ordering/addresses/delivery-addresses.store';
@@ -16,11 +17,14 @@ import { SavedListComponent } from './saved-list.component';
 /** The buyer's delivery addresses. */
 @Component({
   selector: 'app-addresses-list',
-  imports: [LoadingComponent, SavedListComponent],
+  imports: [LoadFailedComponent, LoadingComponent, SavedListComponent],
   template: `
     @switch (state()) {
       @case ('loading') {
         <app-loading />
+      }
+      @case ('failed') {
+        <app-load-failed (again)="loadAddresses()" />
       }
       @case ('loaded') {
         <app-saved-list
@@ -79,7 +83,8 @@ export class AddressesListComponent implements OnInit {
     }
   });
 
-  private async loadAddresses(): Promise<void> {
+  protected async loadAddresses(): Promise<void> {
+    this.state.update((state) => (state === 'failed' ? 'loading' : state));
     try {
       this.addressesList.set((await this.api.shippingAddressList()).list ?? []);
       this.state.set('loaded');

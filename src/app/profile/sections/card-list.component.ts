@@ -5,6 +5,7 @@ import { sameId } from '../../backend/types/id';
 import { AlertService } from '../../core/alert/alert.service';
 import { CardBrandComponent } from '../../core/controls/card-brand.component';
 import { oneRun } from '../../core/one-run';
+import { LoadFailedComponent } from '../../core/ui/load-failed.component';
 import { LoadingComponent } from '../../core/ui/loading.component';
 import { AcquiringCardsStore } from '../../ordering/cards/acquiring-cards.store';
 import { inGroups } from '../../ordering/cards/card-names';
@@ -16,11 +17,14 @@ import { SavedListComponent } from './saved-list.component';
 /** The buyer's bank cards. With some banks a card can only be saved while an order is being paid. */
 @Component({
   selector: 'app-card-list',
-  imports: [CardBrandComponent, LoadingComponent, SavedListComponent],
+  imports: [CardBrandComponent, LoadFailedComponent, LoadingComponent, SavedListComponent],
   template: `
     @switch (state()) {
       @case ('loading') {
         <app-loading />
+      }
+      @case ('failed') {
+        <app-load-failed (again)="loadCards()" />
       }
       @case ('loaded') {
         <app-saved-list
@@ -92,7 +96,8 @@ export class CardListComponent implements OnInit {
     await this.loadCards();
   }
 
-  private async loadCards(): Promise<void> {
+  protected async loadCards(): Promise<void> {
+    this.state.update((state) => (state === 'failed' ? 'loading' : state));
     try {
       this.cardList.set((await this.api.loadAcquiringCard({}, true)).data);
       this.state.set('loaded');
