@@ -1,10 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { provideStore } from '@ngxs/store';
-import { BehaviorSubject } from 'rxjs';
+import { BehaviorSubject, map } from 'rxjs';
 import type { Edition } from '../../editions/editions';
 import type { MenuItem } from '../backend/types/menu';
 import { OrderStateService } from '../ordering/table/order-state.service';
 import { OrgService } from '../core/org/org.service';
+import { MainMenuService } from './main-menu.service';
 import { NavigationStateService } from './navigation-state.service';
 import { NavigationState } from './navigation.state';
 import { WaiterBottomMenuService } from './waiter-bottom-menu.service';
@@ -19,6 +20,7 @@ const PROFILE: MenuItem = {
 
 function setUp(edition: Partial<Edition> = {}) {
   const desk$ = new BehaviorSubject('');
+  const callApiMainMenu = vi.fn(async () => undefined);
   TestBed.configureTestingModule({
     providers: [
       // The app's own store freezes its lists in development, too.
@@ -26,17 +28,19 @@ function setUp(edition: Partial<Edition> = {}) {
       {
         provide: OrderStateService,
         useValue: {
-          getOrderState$: () => desk$,
+          getOrderState$: () => desk$.pipe(map((deskNumber) => ({ deskNumber }))),
           getIsMobileOrderActive: () => !!desk$.value,
         },
       },
       { provide: OrgService, useValue: { edition } },
+      { provide: MainMenuService, useValue: { callApiMainMenu } },
     ],
   });
   const menus = TestBed.inject(NavigationStateService);
   return {
     desk$,
     menus,
+    callApiMainMenu,
     buttons: () => menus.bottomMenuItems.map(({ title }) => title),
   };
 }
@@ -64,15 +68,21 @@ it('offers the waiter at a table and the profile elsewhere, each time the menu i
 });
 
 it.each([
-  [true, ['Официант']],
-  [false, ['Я']],
-])('follows the table at once only in some editions: %s', (hasWaiterAtOnce, expected) => {
-  const { desk$, menus, buttons } = setUp({ hasWaiterAtOnce });
-  menus.setBottomMenuItems([PROFILE]);
-  TestBed.inject(WaiterBottomMenuService).startWatching();
-  desk$.next('5');
-  expect(buttons()).toEqual(expected);
-});
+  [true, ['Официант'], 0],
+  [false, ['Я'], 2],
+])(
+  'follows the table at once in some editions (%s), with a menu load in others',
+  (hasWaiterAtOnce, atTable, loads) => {
+    const { desk$, menus, buttons, callApiMainMenu } = setUp({ hasWaiterAtOnce });
+    menus.setBottomMenuItems([PROFILE]);
+    TestBed.inject(WaiterBottomMenuService).startWatching();
+    desk$.next('5');
+    expect(buttons()).toEqual(atTable);
+    desk$.next('6');
+    desk$.next('');
+    expect(callApiMainMenu).toHaveBeenCalledTimes(loads);
+  },
+);
 
 it('remembers that there was a bottom menu', () => {
   const { menus } = setUp();

@@ -8,20 +8,33 @@ export class PopoverCtrlService {
     import('@ionic/angular/popover-controller').then((m) => m.PopoverController),
   );
 
-  /** Resolves once the card has closed, with what it closed with under `data`. */
+  private readonly open = new Set<Type<unknown>>();
+
+  /**
+   * Resolves once the card has closed, with what it closed with under `data`. One that is open already, or
+   * on its way, doesn't open twice: the second opener gets no answer.
+   */
   async createPopover<T>(
     component: Type<unknown>,
     props: Record<string, unknown> = {},
   ): Promise<{ data?: T }> {
-    const toolkit = await this.toolkit();
-    const popover = await toolkit.create({
-      component,
-      componentProps: props,
-      cssClass: 'centered-popover',
-      arrow: false,
-    });
-    await popover.present();
-    return popover.onDidDismiss<T>();
+    if (this.open.has(component)) {
+      return {};
+    }
+    this.open.add(component);
+    try {
+      const toolkit = await this.toolkit();
+      const popover = await toolkit.create({
+        component,
+        componentProps: props,
+        cssClass: 'centered-popover',
+        arrow: false,
+      });
+      await popover.present();
+      return await popover.onDidDismiss<T>();
+    } finally {
+      this.open.delete(component);
+    }
   }
 
   async closePopover(result?: unknown): Promise<void> {

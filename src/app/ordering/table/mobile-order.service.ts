@@ -7,6 +7,7 @@ import type { RegisterTableAnswer } from '../../backend/types/table';
 import { AlertService } from '../../core/alert/alert.service';
 import { clockTime } from '../../core/dates';
 import { NavService } from '../../core/nav/nav.service';
+import { oneRun } from '../../core/one-run';
 import { OrgService } from '../../core/org/org.service';
 import { ValidateService } from '../../core/phones/validate.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
@@ -87,7 +88,7 @@ export class MobileOrderService {
   }
 
   /** Whether an order may be paid now; a guest who is too late has to leave his table. */
-  async isAllowToPay(): Promise<boolean> {
+  readonly isAllowToPay = oneRun(async (): Promise<boolean> => {
     if (
       !this.edition.hasLastTableOrders ||
       !this.orderState.getIsMobileOrderActive() ||
@@ -99,7 +100,7 @@ export class MobileOrderService {
     await this.tableWatch.emptyCart();
     await this.nav.main();
     return false;
-  }
+  });
 
   async checkRemainingTimeForPayingOrder(): Promise<boolean> {
     if (this.untilClosing().remainingMinutes <= LAST_ORDERS) {

@@ -81,8 +81,11 @@ async function demandUpdate(): Promise<void> {
 
 async function loadMainMenu(): Promise<void> {
   const waiterMenu = inject(WaiterBottomMenuService);
-  await inject(MainMenuService).callApiMainMenu(inject(CartStore).cityId(), true);
-  waiterMenu.startWatching();
+  try {
+    await inject(MainMenuService).callApiMainMenu(inject(CartStore).cityId(), true);
+  } finally {
+    waiterMenu.startWatching();
+  }
 }
 
 /** A buyer who sat at a table when the app was closed still sits there. */

@@ -5,6 +5,7 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { chevronForward } from 'ionicons/icons';
 import { ApiService } from '../../backend/api.service';
+import { AlertService } from '../../core/alert/alert.service';
 import { DateFieldComponent } from '../../core/buyer/date-field.component';
 import { clockTime } from '../../core/dates';
 import { oneRun } from '../../core/one-run';
@@ -38,6 +39,7 @@ const HOUR = 3_600_000;
 })
 export class SignupModal extends SheetBase implements OnInit {
   private readonly api = inject(ApiService);
+  private readonly alerts = inject(AlertService);
   private readonly variables = inject(VariablesStateService);
   protected readonly form = inject(BookingForm);
 
@@ -51,17 +53,23 @@ export class SignupModal extends SheetBase implements OnInit {
   protected readonly reservationText = this.variables.getVariable('reservation.button.text');
   protected readonly icon = chevronForward;
 
-  async ngOnInit(): Promise<void> {
-    try {
-      this.form.data.set((await this.api.signupPage()).data);
-    } catch (error) {
+  ngOnInit(): void {
+    this.load().catch((error: unknown) => {
       console.error('[SignupModal] nothing known of bookings', error);
-      return;
-    }
-    this.checkCurrentTime();
+    });
   }
 
+  private readonly load = oneRun(async (): Promise<void> => {
+    this.form.data.set((await this.api.signupPage()).data);
+    this.checkCurrentTime();
+  });
+
   protected readonly submit = oneRun(async (): Promise<void> => {
+    if (!this.form.data()) {
+      // The connection may be back.
+      await this.load().catch((error: unknown) => this.alerts.error(error));
+      return;
+    }
     const notice = (name: string) => ({
       header: this.variables.getVariable(`reservation.${name}.header`),
       message: this.variables.getVariable(`reservation.${name}.text`),

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
 import { AlertService } from '../../core/alert/alert.service';
+import { oneRun } from '../../core/one-run';
 import { OrderStateService } from '../../ordering/table/order-state.service';
 import { CallWaiterIntervalService } from './call-waiter-interval.service';
 import { PopoverCtrlService } from '../../core/sheets/popover-ctrl.service';
@@ -15,7 +16,7 @@ export class WaiterCallService {
   private readonly interval = inject(CallWaiterIntervalService);
   private readonly popovers = inject(PopoverCtrlService);
 
-  async call(): Promise<void> {
+  readonly call = oneRun(async (): Promise<void> => {
     if (this.interval.getWaiterComingStatus()) {
       await this.tellWaiterIsComing();
       return;
@@ -36,7 +37,7 @@ export class WaiterCallService {
     }
     this.interval.setButtonAsPushed();
     await this.tellWaiterIsComing();
-  }
+  });
 
   private async askForType(): Promise<number | undefined> {
     const { CallWaiterPopoverComponent } = await import('./call-waiter-popover.component');
