@@ -49,7 +49,8 @@ async function expectToBeAt(page: Page, place: string): Promise<void> {
     // The page before it has gone.
     await expect(new Menus(page).current).toHaveCount(1);
   } else {
-    await expect(page.locator(place)).toBeVisible();
+    // A sheet may hold pickers of its own that wait to be opened.
+    await expect(page.locator(`${place}:not(.overlay-hidden)`)).toBeVisible();
   }
 }
 
