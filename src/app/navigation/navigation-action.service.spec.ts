@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { AuthService } from '../backend/auth.service';
+import { CartKeeperService } from '../ordering/cart/cart-keeper.service';
 import { CartStore } from '../ordering/cart/cart.store';
 import { OrderService } from '../ordering/cart/order.service';
 import { AlertService } from '../core/alert/alert.service';
@@ -67,6 +68,7 @@ async function run(request: NavigationActionRequest, changes: Partial<typeof WOR
         isNativePlatform: () => world.isNative,
       }),
       fake(OrderStateService, 'table', { getOrderState: () => world }),
+      { provide: CartKeeperService, useValue: { restored: async () => undefined } },
       fake(CartStore, 'cart', {
         isAddressEmpty: () => world.isAddressEmpty,
         count: () => world.count,

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { AuthService } from '../backend/auth.service';
+import { CartKeeperService } from '../ordering/cart/cart-keeper.service';
 import { CartStore } from '../ordering/cart/cart.store';
 import { OrderService } from '../ordering/cart/order.service';
 import { AlertService } from '../core/alert/alert.service';
@@ -34,6 +35,7 @@ export class NavigationActionService {
   private readonly platform = inject(PlatformService);
   private readonly browser = inject(BrowserDevice);
   private readonly cart = inject(CartStore);
+  private readonly keeper = inject(CartKeeperService);
   private readonly order = inject(OrderService);
   private readonly orderState = inject(OrderStateService);
   private readonly tables = inject(MobileOrderService);
@@ -133,6 +135,8 @@ export class NavigationActionService {
   }
 
   private async openShop(category: Param): Promise<void> {
+    // Right after the start the saved cart would look as if it had no address, and be emptied.
+    await this.keeper.restored();
     if (this.cart.isAddressEmpty() && !(await this.emptyCart())) {
       return;
     }
