@@ -84,6 +84,7 @@ test('a complaint with three photos survives a bad connection', async ({ page, r
       const choosing = page.waitForEvent('filechooser');
       await button(page, 'Выбрать изображение').tap();
       await (await choosing).setFiles(`public/img/social-list/${name}.png`);
+      await expect(alert(page)).toHaveCount(0);
     }
   });
   await test.step('A failed sending leaves the form as it was', async () => {

@@ -1,18 +1,20 @@
 import { test as base } from '@playwright/test';
-import { type ChildProcess, spawn } from 'node:child_process';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { createDemoBackend } from '../../demo-backend/app.mts';
 
 export { expect } from '@playwright/test';
 
-interface Server {
-  readonly url: string;
+interface Options {
+  /** Whether marketing may show its pop-ups; they would cover what other stories are about. */
+  hasOffers: boolean;
+  /** Brand of the start page. */
+  edition: string | undefined;
 }
 
-/** A browser test against a demo backend of its worker's own: what one worker orders, no other sees. */
-export const test = base.extend<{ hasOffers: boolean }, { edition: string | undefined; server: Server }>({
-  /** Whether marketing may show its pop-ups; they would cover what other stories are about. */
+/** A browser test against a demo backend of its own: what one story orders, no other sees. */
+export const test = base.extend<Options>({
   hasOffers: [false, { option: true }],
   context: async ({ context, hasOffers }, use) => {
     if (!hasOffers) {
@@ -22,36 +24,13 @@ export const test = base.extend<{ hasOffers: boolean }, { edition: string | unde
     await use(context);
   },
 
-  /** Brand of the start page; stories with one of their own get a server of their own, too. */
-  edition: [undefined, { scope: 'worker', option: true }],
-
-  server: [
-    async ({ edition }, use) => {
-      const data = await mkdtemp(join(tmpdir(), 'cafe-'));
-      const child = spawn(process.execPath, ['--import', 'tsx', 'demo-backend/server.mts'], {
-        env: { ...process.env, PORT: '0', DEMO_DATA: data, ...(edition && { EDITION: edition }) },
-        stdio: ['ignore', 'pipe', 'inherit'],
-      });
-      await use({ url: await addressOf(child) });
-      const ended = new Promise((resolve) => child.once('exit', resolve));
-      child.kill();
-      await ended;
-      await rm(data, { recursive: true, force: true });
-    },
-    { scope: 'worker' },
-  ],
-  baseURL: ({ server }, use) => use(server.url),
+  edition: [undefined, { option: true }],
+  baseURL: async ({ edition }, use) => {
+    const dataFolder = await mkdtemp(join(tmpdir(), 'cafe-'));
+    const backend = await createDemoBackend({ dataFolder, appFolder: 'dist/app', edition });
+    const address = await backend.listen({ port: 0, host: 'localhost' });
+    await use(address.replace(/\[::1\]|127\.0\.0\.1/, 'localhost'));
+    await backend.close();
+    await rm(dataFolder, { recursive: true, force: true });
+  },
 });
-
-/** The address that the server prints once it listens. */
-function addressOf(server: ChildProcess): Promise<string> {
-  return new Promise((resolve, reject) => {
-    server.once('exit', (code) => reject(new Error(`The demo backend ended with code ${code}`)));
-    server.stdout?.on('data', (chunk: Buffer) => {
-      const address = /http:\/\/localhost:\d+/.exec(String(chunk))?.[0];
-      if (address) {
-        resolve(address);
-      }
-    });
-  });
-}
