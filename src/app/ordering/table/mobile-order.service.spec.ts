@@ -6,6 +6,7 @@ import { NavService } from '../../core/nav/nav.service';
 import { OrgService } from '../../core/org/org.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { provideRootStore } from '../../shell/root-states';
+import { CartKeeperService } from '../cart/cart-keeper.service';
 import { CartStore } from '../cart/cart.store';
 import { MobileOrderService } from './mobile-order.service';
 import { OrderStateService } from './order-state.service';
@@ -51,6 +52,7 @@ function setUp({ answers = {}, edition = {} }: { answers?: Record<string, unknow
       { provide: AlertService, useValue: recorder('alerts', log) },
       { provide: OrgService, useValue: { edition } },
       { provide: TABLE_DIALOGS, useValue: recorder('dialogs', log) },
+      { provide: CartKeeperService, useValue: { restored: async () => undefined } },
       { provide: CartStore, useValue: { clear: async () => void log.push('empty cart') } },
     ],
   });
@@ -85,11 +87,22 @@ it('seats a guest; the same table again keeps his cart and order, another one be
 
   table.setOrderId('order');
   await tables.registerDesk('table-7', true);
-  expect([log.splice(0), table.getOrderId()]).toEqual([['registerDesk(table-7)', 'shop'], 'order']);
+  expect([log.splice(0), table.getOrderId()]).toEqual([
+    ['statusDesk(table-7)', 'registerDesk(table-7)', 'shop'],
+    'order',
+  ]);
 
   table.setDeskNumber('8');
   await tables.registerDesk('table-7', true);
   expect([log.includes('empty cart'), table.getOrderId()]).toEqual([true, '']);
+});
+
+it('begins anew at a table that was closed while the app was away', async () => {
+  const { tables, table } = setUp({ answers: { statusDesk: { is_closed: true } } });
+  await tables.registerDesk('table-7', true);
+  table.setOrderId('paid order');
+  await tables.registerDesk('table-7', true);
+  expect(table.getOrderState()).toMatchObject({ deskNumber: '7', orderId: '' });
 });
 
 it('leaves nobody half at a table', async () => {

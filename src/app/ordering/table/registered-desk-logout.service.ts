@@ -17,10 +17,11 @@ export class RegisteredDeskLogoutService {
   private readonly shopSettings = inject(ShopSettingsStore);
 
   private timer?: ReturnType<typeof setInterval>;
+  private asking?: Promise<void>;
 
   startWatching(): void {
     this.stopWatchAndUnsubscribe();
-    this.timer = setInterval(() => void this.leaveClosedTable(), INTERVAL_MS);
+    this.timer = setInterval(() => !document.hidden && void this.leaveClosedTable(), INTERVAL_MS);
   }
 
   stopWatchAndUnsubscribe(): void {
@@ -50,10 +51,12 @@ export class RegisteredDeskLogoutService {
     }
   }
 
-  private async leaveClosedTable(): Promise<void> {
-    if (document.hidden) {
-      return;
-    }
+  /** Asks the venue now. Whoever calls meanwhile waits for the same answer. */
+  leaveClosedTable(): Promise<void> {
+    return (this.asking ??= this.leaveIfClosed().finally(() => (this.asking = undefined)));
+  }
+
+  private async leaveIfClosed(): Promise<void> {
     const code_qr = this.orderState.getQrUrlDesk();
     // Without an answer the table counts as open.
     const status = await this.api.statusDesk({ code_qr }).catch(() => undefined);

@@ -114,7 +114,7 @@ async function start(given: ReturnType<typeof parts>): Promise<void> {
     [ScreenReports, { start: vi.fn() }],
     [EntryLinks, { start: vi.fn() }],
     [SplashScreenDevice, { hide: ready }],
-    [RegisteredDeskLogoutService, { startWatching: vi.fn() }],
+    [RegisteredDeskLogoutService, { startWatching: vi.fn(), leaveClosedTable: vi.fn() }],
     [HardWareBackService, given.back],
     [StyleGql, given.styleGql],
   ];

@@ -91,7 +91,9 @@ async function loadMainMenu(): Promise<void> {
 /** A buyer who sat at a table when the app was closed still sits there. */
 function watchTable(): void {
   if (inject(OrderStateService).getIsMobileOrderActive()) {
-    inject(RegisteredDeskLogoutService).startWatching();
+    const watch = inject(RegisteredDeskLogoutService);
+    watch.startWatching();
+    void watch.leaveClosedTable();
   }
 }
 
