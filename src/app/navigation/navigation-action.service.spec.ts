@@ -37,7 +37,7 @@ const WORLD = {
 
 /** Runs the action and tells what came of it. */
 async function run(request: NavigationActionRequest, changes: Partial<typeof WORLD> = {}): Promise<string[]> {
-  const world = { ...WORLD, ...changes };
+  const world = { ...WORLD, ...changes, count: 0 };
   const log: string[] = [];
   const fake = <T extends object>(provide: unknown, name: string, own: object = {}) => ({
     provide,
@@ -68,7 +68,11 @@ async function run(request: NavigationActionRequest, changes: Partial<typeof WOR
         isNativePlatform: () => world.isNative,
       }),
       fake(OrderStateService, 'table', { getOrderState: () => world }),
-      { provide: CartKeeperService, useValue: { restored: async () => undefined } },
+      {
+        provide: CartKeeperService,
+        // Right after the start the saved cart is still on its way.
+        useValue: { restored: async () => void (world.count = changes.count ?? 0) },
+      },
       fake(CartStore, 'cart', {
         isAddressEmpty: () => world.isAddressEmpty,
         count: () => world.count,

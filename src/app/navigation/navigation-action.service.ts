@@ -170,6 +170,7 @@ export class NavigationActionService {
   }
 
   private async openCart(): Promise<void> {
+    await this.keeper.restored();
     if (!this.order.isCartEmpty()) {
       await this.nav.shopCart();
       return;
@@ -194,7 +195,8 @@ export class NavigationActionService {
     });
   }
 
-  private openTable(): Promise<unknown> {
+  private async openTable(): Promise<unknown> {
+    await this.keeper.restored();
     const { deskQrUrl, isAddOrderAllow } = this.orderState.getOrderState();
     if (!deskQrUrl) {
       return this.nav.openModal('RegistrationDeskModalComponent');

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../backend/api.service';
 import { toProduct } from '../../ordering/catalog/product';
+import { CartKeeperService } from '../../ordering/cart/cart-keeper.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
@@ -18,6 +19,7 @@ const ADDED = `cart.add(${JSON.stringify({
   modifiers: { single: { milk: 1 } },
 })})`;
 const TO_CART = [
+  'keeper.restored()',
   'cart.clearProducts()',
   ADDED,
   'cart.remoteCalcCart()',
@@ -43,6 +45,7 @@ it.each<[what: string, answer: object, steps: string[]]>([
       { provide: AlertService, useValue: recorder<AlertService>('alert', log) },
       { provide: ModalCtrlService, useValue: recorder<ModalCtrlService>('modals', log) },
       { provide: NavService, useValue: recorder<NavService>('nav', log) },
+      { provide: CartKeeperService, useValue: recorder<CartKeeperService>('keeper', log) },
       { provide: ShopCartService, useValue: recorder<ShopCartService>('cart', log) },
     ],
   });

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
 import type { ModifiersValue } from '../../ordering/catalog/choices';
 import { toProduct } from '../../ordering/catalog/product';
+import { CartKeeperService } from '../../ordering/cart/cart-keeper.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
@@ -14,6 +15,7 @@ import type { Id } from '../../backend/types/id';
 export class RepeatOrderService {
   private readonly api = inject(ApiService);
   private readonly alerts = inject(AlertService);
+  private readonly keeper = inject(CartKeeperService);
   private readonly shopCart = inject(ShopCartService);
   private readonly modals = inject(ModalCtrlService);
   private readonly nav = inject(NavService);
@@ -25,6 +27,8 @@ export class RepeatOrderService {
         void this.alerts.error('Позиций нет в наличии');
         return;
       }
+      // Right after the start the saved cart would come over the repeated order.
+      await this.keeper.restored();
       this.shopCart.clearProducts();
       for (const { product: entry, feature_id, count, modifiers } of cart) {
         const product = toProduct(entry);

@@ -3,6 +3,7 @@ import { recorder } from '../../../testing/recorder';
 import { AlertService } from '../../core/alert/alert.service';
 import { GeolocationService } from '../../core/geoposition/geolocation.service';
 import { NavService } from '../../core/nav/nav.service';
+import { CartKeeperService } from '../../ordering/cart/cart-keeper.service';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { BrowserDevice } from '../../platform/browser-device';
@@ -35,6 +36,7 @@ async function tap(
       fake(BrowserDevice, 'browser'),
       fake(AlertService, 'alert'),
       fake(CustomContentService, 'content'),
+      { provide: CartKeeperService, useValue: { restored: async () => undefined } },
       fake(CartStore, 'cart', { brandId: () => brandId }),
       fake(ShopSettingsStore, 'settings', { is_brands_enabled: () => hasBrands }),
       fake(PlatformService, 'platform', { isIos }),

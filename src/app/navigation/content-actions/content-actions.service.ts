@@ -3,6 +3,7 @@ import { OSTRAVEL_LINKS } from '../../../editions/hosts';
 import { sameId } from '../../backend/types/id';
 import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
+import { CartKeeperService } from '../../ordering/cart/cart-keeper.service';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { BrowserDevice } from '../../platform/browser-device';
@@ -28,6 +29,7 @@ export class ContentActionsService {
   private readonly actions = inject(NavigationActionService);
   private readonly nav = inject(NavService);
   private readonly cart = inject(CartStore);
+  private readonly keeper = inject(CartKeeperService);
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly alerts = inject(AlertService);
   private readonly platform = inject(PlatformService);
@@ -75,6 +77,7 @@ export class ContentActionsService {
   }
 
   private async order({ screen, brandIds, close }: ContentContext): Promise<void> {
+    await this.keeper.restored();
     // A shop without brands has one cart for all its cafés.
     const isBranded = this.shopSettings.is_brands_enabled();
     const brands = isBranded ? (brandIds ?? '').slice(1, -1).split(',').filter(Boolean) : [];

@@ -3,6 +3,7 @@ import { EMPTY } from 'rxjs';
 import { NavService } from '../../core/nav/nav.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { NavigationStateService } from '../../navigation/navigation-state.service';
+import { CartKeeperService } from '../../ordering/cart/cart-keeper.service';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { OrderService } from '../../ordering/cart/order.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
@@ -43,6 +44,7 @@ it.each<[string, Cart, string, string[]]>([
   TestBed.configureTestingModule({
     providers: [
       provideRootStore(),
+      { provide: CartKeeperService, useValue: { restored: async () => undefined } },
       { provide: CartStore, useValue: recorder<CartStore>('cart', log, cart) },
       { provide: ModalCtrlService, useValue: { closeModal: async () => undefined } },
       { provide: NavService, useValue: recorder<NavService>('nav', log) },

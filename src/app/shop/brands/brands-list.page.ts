@@ -19,6 +19,7 @@ import { VarTextPipe } from '../../core/variables/var-text.pipe';
 import { BottomMenuComponent } from '../../navigation/bottom-menu/bottom-menu.component';
 import { MessagesButtonComponent } from '../../navigation/messages-button/messages-button.component';
 import { NavigationStateService } from '../../navigation/navigation-state.service';
+import { CartKeeperService } from '../../ordering/cart/cart-keeper.service';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { OrderService } from '../../ordering/cart/order.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
@@ -45,6 +46,7 @@ import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 export class BrandsListPage implements ViewWillEnter {
   private readonly nav = inject(NavService);
   private readonly cart = inject(CartStore);
+  private readonly keeper = inject(CartKeeperService);
   private readonly images = inject(ImageService);
   private readonly shopCart = inject(ShopCartService);
   private readonly order = inject(OrderService);
@@ -73,6 +75,7 @@ export class BrandsListPage implements ViewWillEnter {
   }
 
   protected readonly onBrandClick = oneRun(async (brand: Brand): Promise<void> => {
+    await this.keeper.restored();
     const isSame = sameId(this.cart.brandId(), brand.id);
     if (this.order.checkEmptyCart()) {
       const lacksPoint = !!this.cart.orderType() && !this.cart.deliverySalePointId();
