@@ -68,7 +68,7 @@ export const LAST_CARDS: CardPictures = {
       { from: '#8fd0ff', to: '#1d68b3', radius: 0, turn: 90 },
       glow(980, 180, 320, '#fff6d8', 0.95),
       disc(980, 180, 96, '#fff1c2'),
-      cloudAt(260, 150, 1.7, 0.7),
+      cloudAt(470, 250, 1.7, 0.7),
       cloudAt(680, 90, 1.1, 0.55),
       hills(1242, 1050, 560, 26, '#3f8fd0'),
       at(900, 500, mark('sail', WHITE, '#2f7fc4'), 3, 3),

@@ -19,7 +19,7 @@ import { StorageService } from '../../core/storage/storage.service';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { styleVariables } from '../app-root/style-variables';
 import { showOnTop } from './show-on-top';
-import { CONTENTS } from './card-gallery-contents';
+import { contentName, CONTENTS } from './card-gallery-contents';
 
 /** A brand of the demo backend. */
 interface Venue {
@@ -58,7 +58,7 @@ const block: BalanceBlock = { type: 'balance', params: { balance_generate_code: 
 export class AllCardsPage {
   private readonly injector = inject(Injector);
 
-  readonly content = input<string>();
+  readonly content = input(contentName(), { transform: contentName });
   /** Names of editions, parted by commas; all without it. */
   readonly only = input<string>();
 
@@ -70,7 +70,7 @@ export class AllCardsPage {
     loader: async ({ params: { content, only } }) => {
       const venues = (await (await fetch('/brand-looks')).json()) as Venue[];
       const shown = venues.filter(({ edition }) => CARD_BLOCKS[edition] && (only?.includes(edition) ?? true));
-      return Promise.all(shown.map((venue) => this.card(venue, content || 'usual')));
+      return Promise.all(shown.map((venue) => this.card(venue, content)));
     },
   });
 

@@ -2,6 +2,9 @@ import type { MainPageContent } from '../../core/main-page/main-page.model';
 
 type Content = Partial<Pick<MainPageContent, 'name' | 'group' | 'card' | 'payment_amount'>>;
 
+/** The usual buyer, where the address names none. */
+export const contentName = (name?: string): string => name || 'usual';
+
 /** What the cards of the gallery are tried with. Without a group each card gets one that its brand has. */
 export const CONTENTS: Readonly<Record<string, Content>> = {
   usual: {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import { showOnTop } from './show-on-top';
-import { CONTENTS } from './card-gallery-contents';
+import { contentName, CONTENTS } from './card-gallery-contents';
 
 /** For developers: every brand's loyalty card, on three widths of screen. */
 @Component({
@@ -30,13 +30,13 @@ export class CardGalleryPage {
   }
 
   /** Which buyer the cards show: a key of `CONTENTS`. */
-  readonly content = input<string>();
+  readonly content = input(contentName(), { transform: contentName });
 
   protected readonly contents = Object.keys(CONTENTS);
   protected readonly widths = [320, 390, 768];
   protected readonly address = computed(() =>
     this.sanitizer.bypassSecurityTrustResourceUrl(
-      `${location.pathname}#/cards/all?content=${encodeURIComponent(this.content() ?? '')}`,
+      `${location.pathname}#/cards/all?content=${encodeURIComponent(this.content())}`,
     ),
   );
 }
