@@ -64,6 +64,18 @@ function setUp() {
 
 const bought = (count: number, amount = 100 * count) => ({ items: [{ product: COFFEE, count, amount }] });
 
+it('tells the backend again where the order goes when it may remember another place', async () => {
+  const { requests, service, cart } = setUp();
+  const state = TestBed.inject(StatefullService);
+  const told = vi.spyOn(state, 'set');
+  cart.deliveryAddressId.set('home');
+  service.add({ product: toProduct(COFFEE) });
+  state.isUnsure = true;
+  service.remoteCalcCart();
+  await vi.waitFor(() => expect(requests).toHaveLength(1));
+  expect(told).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ address_id: 'home' }));
+});
+
 it('applies only the newest answer', async () => {
   const { requests, service, cart } = setUp();
   service.add({ product: toProduct(COFFEE) });

@@ -3,10 +3,9 @@ import { toObservable } from '@angular/core/rxjs-interop';
 import { Session } from '../../backend/session';
 import { injectLater } from '../../core/inject-later';
 import { SettingsService } from '../../core/storage/settings.service';
-import { StatefullService, type CartRemoteState } from '../remote-state/statefull.service';
-import { OrderType } from '../shop-settings/order-type';
+import { StatefullService } from '../remote-state/statefull.service';
 import { EMPTY_CART, type CartData } from './cart';
-import { CartStore, type CartParams } from './cart.store';
+import { CartStore, remotePlace, type CartParams } from './cart.store';
 
 /** Keeps the cart on the device with every change, and brings it back at the next start. */
 @Injectable({ providedIn: 'root' })
@@ -59,7 +58,7 @@ export class CartKeeperService {
     this.cart.setCartData(cart);
     const remote = await this.statefull.get().catch((error: unknown) => {
       console.error('[CartKeeperService] order parameters are those of this device', error);
-      return params && remembered(params);
+      return params && remotePlace(params);
     });
     this.cart.loadCartParams(params, remote);
     this.awaited.set(undefined);
@@ -73,18 +72,6 @@ export class CartKeeperService {
       this.settings.set('cart', JSON.stringify(cart));
     }
   }
-}
-
-/** The backend's part of the order, as this device last knew it. */
-function remembered(params: CartParams): Partial<CartRemoteState> {
-  const { orderType, orderSalePoint, deliveryAddressId, brandId, cityId } = params;
-  return {
-    type: OrderType.orderTypePairs.find(([, code]) => code === orderType?.code)?.[0] ?? null,
-    takeaway_physical_sale_point_id: orderSalePoint?.id ?? null,
-    address_id: deliveryAddressId,
-    brand_id: brandId,
-    city_id: cityId,
-  };
 }
 
 function readCart(text: unknown): CartData<CartParams> | undefined {

@@ -137,6 +137,12 @@ export class CartStore extends OrderPaymentStore {
     await told;
   }
 
+  /** Orders go where the backend remembers. After a lost answer that may not be what the buyer sees. */
+  async tellPlace(): Promise<void> {
+    this.statefull.isUnsure = false;
+    await this.statefull.set(remotePlace(this.cartParams()));
+  }
+
   /** An answer that is still on its way would fill the emptied cart again. */
   dropCalculations(): void {
     this.beginCalculation();
@@ -183,4 +189,16 @@ export class CartStore extends OrderPaymentStore {
     const code = value && OrderType.getCodeByValue(value);
     return code ? new OrderType(code, this.variables.getVariable(`order.type.${value}`)) : null;
   }
+}
+
+/** The backend's part of what the device knows. */
+export function remotePlace(params: CartParams): Partial<CartRemoteState> {
+  const { orderType, orderSalePoint, deliveryAddressId, brandId, cityId } = params;
+  return {
+    type: OrderType.orderTypePairs.find(([, code]) => code === orderType?.code)?.[0] ?? null,
+    takeaway_physical_sale_point_id: orderSalePoint?.id ?? null,
+    address_id: deliveryAddressId,
+    brand_id: brandId,
+    city_id: cityId,
+  };
 }

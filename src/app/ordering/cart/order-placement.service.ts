@@ -123,6 +123,9 @@ export class OrderPlacementService {
         return false;
       };
     }
+    if (this.statefull.isUnsure) {
+      await this.cart.tellPlace();
+    }
     const request = this.request();
     const { deskNumber, orderId, isAddOrderAllow } = this.orderState.getOrderState();
     if (isAddOrderAllow && orderId) {

@@ -258,7 +258,7 @@ export class ShopCartService {
     const sent = this.cart.products();
     const isNewest = this.cart.beginCalculation();
     this.cart.loading.set(true);
-    const answer = await this.api.shopCalcCart(this.calculationRequest()).catch(() => undefined);
+    const answer = await this.askForSums().catch(() => undefined);
     if (!isNewest()) {
       return;
     }
@@ -273,6 +273,13 @@ export class ShopCartService {
       this.applyCalculation(answer);
       done?.();
     }
+  }
+
+  private async askForSums(): Promise<CalculatedCart> {
+    if (this.statefull.isUnsure) {
+      await this.cart.tellPlace();
+    }
+    return this.api.shopCalcCart(this.calculationRequest());
   }
 
   private calculationRequest(): CalcCartRequest {

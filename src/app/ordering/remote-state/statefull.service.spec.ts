@@ -22,6 +22,7 @@ it('sends one change after another, also after a lost one', async () => {
   await vi.waitFor(() => expect(sent).toHaveLength(1));
   sent[0]!.fail(new Error('offline'));
   await expect(first).rejects.toThrow('offline');
+  expect(state.isUnsure).toBe(true);
   await vi.waitFor(() =>
     expect(sent.map(({ items }) => items)).toEqual([{ type: 'takeaway' }, { type: 'delivery' }]),
   );

@@ -34,6 +34,9 @@ export class StatefullService extends InitializableService {
   private readonly store = inject(Store);
   private readonly helper = inject(ApiHelperService);
 
+  /** Whether the backend may remember something else than the app, as an answer of its has been lost. */
+  isUnsure = false;
+
   private lastWrite: Promise<unknown> = Promise.resolve();
 
   constructor() {
@@ -48,11 +51,16 @@ export class StatefullService extends InitializableService {
     // The first parameters of a run also mean that the app has something to show.
     this.store.dispatch(new SetReadyToDisplayState());
     const write = this.lastWrite.then(() => this.helper.post('set-state', { items }));
-    this.lastWrite = write.catch(() => undefined);
+    this.lastWrite = write.catch(() => (this.isUnsure = true));
     return write;
   }
 
-  get(): Promise<ApiResponse & Partial<CartRemoteState>> {
-    return this.helper.get('get-state');
+  async get(): Promise<ApiResponse & Partial<CartRemoteState>> {
+    try {
+      return await this.helper.get('get-state');
+    } catch (error) {
+      this.isUnsure = true;
+      throw error;
+    }
   }
 }
