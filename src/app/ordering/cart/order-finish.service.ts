@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ZentorGoal } from '../../backend/tracker/zentor-goal';
 import { ZentorService } from '../../backend/tracker/zentor.service';
-import type { ApiFailure } from '../../backend/types/api-response';
+import { isConnectionLost, type ApiFailure } from '../../backend/types/api-response';
 import type { PlacedOrderAnswer } from '../../backend/types/order';
 import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
@@ -13,9 +13,13 @@ import { isService } from './cart';
 import { CartStore } from './cart.store';
 import { toPlacedOrder } from './placed-order';
 import { ShopCartService } from './shop-cart.service';
-import { UnfinishedOrderService } from './unfinished-order.service';
+import { UnfinishedOrderService, type Standing } from './unfinished-order.service';
 
 const PAYMENT_FAILED = 'Возникла ошибка при оплате заказа.<br>Попробуйте еще раз.';
+
+/** A phone that comes back from the bank's app may need a moment to be online again. */
+const PATIENCE_MS = 5000;
+const PAUSE_MS = 1000;
 
 /** Sees an accepted order through: its payment, its result, and the cart it leaves empty. */
 @Injectable({ providedIn: 'root' })
@@ -43,10 +47,13 @@ export class OrderFinishService {
 
   /** Shows the bank's page of an order; resolves with whether it is paid. */
   async processContinuePayment(order: PlacedOrderAnswer): Promise<boolean> {
-    const standing = await this.openBankPage(order).catch((error: unknown) => {
-      console.warn('catch error', (error as ApiFailure).error_description ?? error);
-      return undefined;
-    });
+    await this.openBankPage(order).catch(warn);
+    let standing = await this.checkPayment(PATIENCE_MS);
+    if (!standing) {
+      await this.alerts.error(PAYMENT_FAILED);
+      // The bank may have taken the money: trying again begins with asking, not with paying.
+      standing = await this.checkPayment();
+    }
     if (standing?.is === 'done') {
       return this.showDone(order, false);
     }
@@ -55,8 +62,8 @@ export class OrderFinishService {
     }
     if (standing) {
       this.unfinished.settled();
+      await this.alerts.error(PAYMENT_FAILED);
     }
-    await this.alerts.error(PAYMENT_FAILED);
     return false;
   }
 
@@ -114,15 +121,30 @@ export class OrderFinishService {
     }
   }
 
-  private async openBankPage({ payment_url, payment_id }: PlacedOrderAnswer) {
+  private async openBankPage({ payment_url, payment_id }: PlacedOrderAnswer): Promise<void> {
     await this.nav.openModal(
       'ShopPaymentModal',
       { url: payment_url, paymentId: payment_id },
       { canDismiss: async () => this.modals.getIsCanDismissValue() },
     );
+  }
+
+  /** Nothing when nobody can tell now; the next order begins with the same question. */
+  private async checkPayment(patienceMs = 0): Promise<Standing | undefined> {
+    const end = Date.now() + patienceMs;
     this.cart.loadingOrder.set(true);
     try {
-      return await this.unfinished.standing();
+      for (;;) {
+        try {
+          return await this.unfinished.standing();
+        } catch (error) {
+          warn(error);
+          if (Date.now() >= end || !isConnectionLost(error)) {
+            return undefined;
+          }
+          await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
+        }
+      }
     } finally {
       this.cart.loadingOrder.set(false);
     }
@@ -137,4 +159,8 @@ export class OrderFinishService {
       console.error('[OrderFinishService] result not shown', error);
     }
   }
+}
+
+function warn(error: unknown): void {
+  console.warn('catch error', (error as ApiFailure).error_description ?? error);
 }

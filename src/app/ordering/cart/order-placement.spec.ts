@@ -163,13 +163,17 @@ const CUTS: Cut[][] = [
   ['order answered', 'history asked'],
   ['bank page'],
   ['status asked'],
-  ['status asked', 'status asked'],
+  Array<Cut>(9).fill('status asked'),
 ];
 
 beforeEach(() => {
+  // Pauses pass at once.
+  vi.useFakeTimers({ toFake: ['setTimeout', 'Date'] }).setTimerTickMode('nextTimerAsync');
   vi.spyOn(console, 'warn').mockReturnValue();
   vi.spyOn(console, 'error').mockReturnValue();
 });
+
+afterEach(() => void vi.useRealTimers());
 
 describe.each([
   ['in cash', '100', ''],
@@ -245,8 +249,9 @@ it('leaves a new order in the cart when the buyer hears of the last one only the
   const cafe = new Cafe();
   const app = await startApp(cafe, new MemoryPreferences());
   fill(app, '200');
-  cafe.cuts = ['status asked'];
+  cafe.cuts = Array<Cut>(99).fill('status asked');
   expect(await app.placement.placeOrder(true)).toBe(false);
+  cafe.cuts = [];
 
   await app.cart.clear(true);
   app.shopCart.add({ product: toProduct({ ...BREAKFAST, id: 'lunch' }) });
