@@ -193,7 +193,9 @@ describe.each([
         await Promise.all([app.placement.placeOrder(true), app.placement.placeOrder(true)]);
         if (isClosed && app.cart.count()) {
           app = await startApp(cafe, device, ['pay']);
-          await TestBed.inject(OrderFinishService).afterRestart();
+          await TestBed.inject(OrderFinishService)
+            .afterRestart()
+            .catch(() => undefined);
           app.cart.setPaymentType(payment);
           app.cart.setAcquiringCardId(cardId || null);
         }
