@@ -7,6 +7,7 @@ const alert = (page: Page) => page.getByRole('alertdialog');
 const receipts = (page: Page) => page.locator('app-receipt');
 const details = (page: Page) => receipts(page).getByRole('button', { name: 'Подробнее о покупке' });
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const filter = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
 
 async function openHistory(page: Page): Promise<void> {
   await expect(page.locator('app-main')).toContainText('Анна');
@@ -51,10 +52,10 @@ test('a promotion can keep the stamps off the main page', async ({ page }) => {
 
 test('a buyer repeats what he liked', async ({ page }) => {
   await openHistory(page);
-  await expect(button(page, 'Заказы в приложении')).toHaveAttribute('aria-pressed', 'true');
+  await expect(filter(page, 'Заказы в приложении')).toBeChecked();
 
   await test.step('At the till nothing was ordered, so it can’t be repeated', async () => {
-    await button(page, 'Все покупки').tap();
+    await filter(page, 'Все покупки').tap();
     await expect(receipts(page).first()).not.toContainText('Заказ №');
     await expect(receipts(page).first().getByRole('button', { name: 'Повторить' })).toHaveCount(0);
   });
@@ -145,7 +146,7 @@ test.describe('without purchases', () => {
     );
     await openHistory(page);
     await expect(page.getByRole('heading', { name: 'Заказов пока не было' })).toBeVisible();
-    await expect(button(page, 'Все покупки')).toHaveCount(0);
+    await expect(filter(page, 'Все покупки')).toHaveCount(0);
   });
 
   test('the page stays closed when the history can’t be read', async ({ page }) => {

@@ -1,10 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { receiptOutline } from 'ionicons/icons';
+import { type Choice, ChoiceBarComponent } from '../../core/controls/choice-bar.component';
 import { NavService } from '../../core/nav/nav.service';
 import { EmptyStateComponent } from '../../core/ui/empty-state.component';
 import { PageHeaderComponent } from '../../navigation/page-header/page-header.component';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
+import { VariablesStateService } from '../../core/variables/variables-state.service';
 import { BottomMenuComponent } from '../../navigation/bottom-menu/bottom-menu.component';
 import { PurchaseHistoryComponent } from './purchase-history.component';
 import { type HistoryDisplayType, PurchaseHistoryService } from './purchase-history.service';
@@ -16,6 +18,7 @@ import type { Id } from '../../backend/types/id';
   selector: 'app-purchase-list',
   imports: [
     BottomMenuComponent,
+    ChoiceBarComponent,
     EmptyStateComponent,
     IonContent,
     PageHeaderComponent,
@@ -29,6 +32,7 @@ import type { Id } from '../../backend/types/id';
 })
 export class PurchaseListPage implements OnInit {
   private readonly nav = inject(NavService);
+  private readonly variables = inject(VariablesStateService);
   protected readonly history = inject(PurchaseHistoryService);
 
   readonly data = input.required<PurchaseListData>();
@@ -36,10 +40,10 @@ export class PurchaseListPage implements OnInit {
   private readonly content = viewChild.required(IonContent);
 
   protected readonly emptyIcon = receiptOutline;
-  protected readonly filters = [
-    { type: 'all', label: 'profile.order-history.all-orders' },
-    { type: 'mobile', label: 'profile.order-history.mobile-app' },
-  ] as const;
+  protected readonly filters: Choice<HistoryDisplayType>[] = [
+    { value: 'all', name: this.variables.getVariable('profile.order-history.all-orders') },
+    { value: 'mobile', name: this.variables.getVariable('profile.order-history.mobile-app') },
+  ];
 
   ngOnInit(): void {
     const { orders, purchases, hasOrders } = this.history;
