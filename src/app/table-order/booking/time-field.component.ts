@@ -14,7 +14,7 @@ import { timeText } from './booking-times';
       <span>{{ value() }}</span>
       <ion-icon aria-hidden="true" [icon]="icon" />
     </button>
-    <ion-modal [isOpen]="isOpen()" (didDismiss)="isOpen.set(false)">
+    <ion-modal class="wheels" [isOpen]="isOpen()" (didDismiss)="isOpen.set(false)">
       <ng-template>
         <ion-datetime
           size="cover"
