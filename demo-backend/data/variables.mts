@@ -47,7 +47,7 @@ const TEXTS = {
   'profile.order-history.mobile-app': 'Заказы в приложении',
 
   'brands-list.header.title': 'Выберите кухню',
-  'sale-point-list.header.title': 'Наши кафе',
+  'sale-point-list.header.title': 'Выберите из списка',
   'organization-sale-point-list.header.title': 'Наши кафе',
   'organization-sale-point-info.header.title': '{{data.name}}',
   'shop.category-list.header.title': 'Меню',

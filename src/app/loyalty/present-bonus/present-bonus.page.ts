@@ -10,7 +10,7 @@ import {
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
-import { search } from 'ionicons/icons';
+import { searchOutline } from 'ionicons/icons';
 import { ApiService } from '../../backend/api.service';
 import { isConnectionLost } from '../../backend/types/api-response';
 import type { MaxBonusForPresent } from '../../backend/types/loyalty';
@@ -125,7 +125,7 @@ export class PresentBonusPage implements OnInit {
   /** The friend whose gift may have arrived although its answer was lost. */
   private unsurePhone = '';
 
-  protected readonly searchIcon = search;
+  protected readonly searchIcon = searchOutline;
   private readonly beginCheck = newestOnly();
 
   ngOnInit(): void {
