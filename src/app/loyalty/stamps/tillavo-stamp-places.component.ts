@@ -44,7 +44,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
     }
 
     .shtamp-icon-buyed {
-      color: var(--c-brand);
+      color: var(--c-brand-text);
     }
   `,
   host: { '[class]': 'size()' },

@@ -47,7 +47,7 @@ import { salePointFilter } from '../../ordering/sale-points/sale-points';
   `,
   styles: `
     .activated {
-      color: var(--c-brand);
+      color: var(--c-brand-text);
       font-weight: 600;
     }
   `,
