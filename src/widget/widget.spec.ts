@@ -298,6 +298,20 @@ describe('a widget', () => {
     expect(events.at(-1)).toEqual(['ecom_popup_show', { widget_meta: { widget_show_id: 'next-show' } }]);
   });
 
+  it('leads nowhere any more once everything is closed', async () => {
+    services.set('/widgets/next', () => ({ settings: { elementsProps: [{ ...CARD, ...SEND }] } }));
+    let register!: (answer: object) => void;
+    services.set('/widgets/register', () => new Promise((resolve) => (register = resolve)));
+    await show([{ id: 1, elementType: 'button', buttonAction: { type: 'next', widgetHash: 'next' } }]);
+    await settle();
+    tap('1');
+    await settle();
+    ecom().widget!.closeAll();
+    register({ widgetShowId: 'next-show' });
+    await settle();
+    expect(names()).toEqual(['show', 'button_click', 'close']);
+  });
+
   it('ends its countdown on the page that shows it', async () => {
     const timestamp = { type: 'forAWhile', value: '2020-01-01T00:00:05' };
     await show([
@@ -392,5 +406,22 @@ describe('an embedded widget', () => {
     close('poll');
     await settle();
     expect(names()).toHaveLength(2);
+  });
+
+  it('is closed by the hash that was asked for, whatever it has led to', async () => {
+    const buttonAction = { type: 'next', widgetHash: 'thanks' };
+    const { embed, close } = ecom().widget!;
+    services.set('/widgets/poll', () => ({
+      settings: { elementsProps: [{ ...CARD, id: 1, elementType: 'button', buttonAction }] },
+    }));
+    services.set('/widgets/thanks', () => ({ settings: { elementsProps: [{ ...CARD, ...SEND }] } }));
+    embed('poll', 'place');
+    await settle();
+    holder().querySelector('button')!.click();
+    await settle();
+    await settle();
+    expect(holder().textContent).toBe('Send');
+    close('poll');
+    await settle();
   });
 });

@@ -105,7 +105,9 @@ export abstract class InputElementComponent<
     const { top, right, bottom, left } = this.props.paddingsProps;
     field.id = this.inputId;
     field.name = this.props.name;
-    field.style.padding = px(top, right, bottom, left);
+    field.style.paddingBlock = px(top, bottom);
+    field.style.setProperty('--padding-left', px(left));
+    field.style.setProperty('--padding-right', px(right));
     field.setAttribute('aria-label', this.props.label || field.placeholder || this.props.name);
   }
 }

@@ -22,6 +22,8 @@ export interface WidgetOptions {
   pageId?: string;
   /** Id of the host page's element that an embedded widget is drawn in. */
   containerId?: string;
+  /** Hash that the host asked to embed there; one widget may have led to another since. */
+  embeddedAs?: string;
   gamification?: WidgetGamification;
 }
 

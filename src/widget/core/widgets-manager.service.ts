@@ -48,17 +48,17 @@ export class WidgetsManagerService {
     }
   }
 
-  /** Without a show id the embedded widgets of that hash are closed. */
+  /** Without a show id, whatever stands where the widget of that hash was embedded is closed. */
   closeWidget(hash: string, showId: string | null = null): void {
-    const isMeant = (mode: WidgetModeType, own: { hash: string; showId: string | null }) =>
-      own.hash === hash && (showId ? own.showId === showId : mode === 'static');
+    const isMeant = (own: { hash: string; showId: string | null }, embeddedAs?: string) =>
+      showId ? own.hash === hash && own.showId === showId : embeddedAs === hash;
     for (const opening of this.openings) {
-      if (isMeant(opening.mode, opening)) {
+      if (isMeant(opening, opening.embeddedAs)) {
         opening.abort.abort();
       }
     }
     for (const widget of this.widgets) {
-      if (isMeant(widget.options.mode, widget)) {
+      if (isMeant(widget, widget.options.embeddedAs)) {
         widget.close();
       }
     }
@@ -90,7 +90,7 @@ export class WidgetsManagerService {
   }
 
   embedWidget(hash: string, containerId: string, elementsCustomProps: WidgetCustomProps[] = []): void {
-    this.open({ hash, showId: null, mode: 'static', elementsCustomProps, containerId });
+    this.open({ hash, showId: null, mode: 'static', elementsCustomProps, containerId, embeddedAs: hash });
   }
 
   /** Draws settings that the host has itself. */
@@ -108,22 +108,27 @@ export class WidgetsManagerService {
   }
 
   /** Fetches a widget and shows it; whatever goes wrong stays between us and the console. */
-  private open(request: Request): void {
+  private open(request: Request, getShowId = () => this.getShowId(request)): void {
     const opening: Opening = { ...request, abort: new AbortController() };
     this.openings.add(opening);
-    this.fetchAndPlace(opening)
+    this.fetchAndPlace(opening, getShowId)
       .catch((error: unknown) => opening.abort.signal.aborted || console.warn(error))
       .finally(() => this.openings.delete(opening));
   }
 
-  private async fetchAndPlace({ abort: { signal }, ...request }: Opening): Promise<void> {
-    const { hash, mode, ...options } = request;
-    const showId =
-      request.showId || mode === 'test' ? request.showId : await this.registerShow(hash).catch(() => null);
+  private async fetchAndPlace(
+    { abort: { signal }, hash, ...options }: Opening,
+    getShowId: () => Promise<string | null>,
+  ): Promise<void> {
+    const showId = await getShowId();
     const props = await this.widgetsApiService.getWidgetProps(hash, showId, signal);
     await this.element.styled;
     signal.throwIfAborted();
-    this.place({ ...options, mode, props });
+    this.place({ ...options, props });
+  }
+
+  private async getShowId({ hash, showId, mode }: Request): Promise<string | null> {
+    return showId || mode === 'test' ? showId : this.registerShow(hash).catch(() => null);
   }
 
   private async registerShow(hash: string): Promise<string> {
@@ -131,23 +136,22 @@ export class WidgetsManagerService {
     return this.widgetShowId;
   }
 
+  /** The next widget takes the same place. */
   private onClosed(widget: WidgetComponent, next?: NextWidget): void {
     this.widgets.delete(widget);
     if (next?.hash) {
-      void this.follow(widget, next);
+      const { mode, elementsCustomProps, containerId, embeddedAs } = widget.options;
+      const previousShowId = this.widgetShowId ?? widget.showId;
+      this.open({ ...next, showId: null, mode, elementsCustomProps, containerId, embeddedAs }, () =>
+        this.registerNext(next.hash, previousShowId),
+      );
     }
   }
 
-  /** The next widget knows the show that led to it, and takes the same place. */
-  private async follow({ showId, options }: WidgetComponent, { hash, pageId }: NextWidget): Promise<void> {
-    const previous = this.widgetShowId ?? showId;
-    const { mode, elementsCustomProps, containerId } = options;
-    try {
-      const nextShowId = await this.widgetsApiService.getWidgetShowId(hash, previous);
-      this.widgetShowId = null;
-      this.open({ hash, showId: nextShowId, mode, elementsCustomProps, containerId, pageId });
-    } catch (error) {
-      console.warn(error);
-    }
+  /** The next widget knows the show that led to it. */
+  private async registerNext(hash: string, previousShowId: string | null): Promise<string> {
+    const showId = await this.widgetsApiService.getWidgetShowId(hash, previousShowId);
+    this.widgetShowId = null;
+    return showId;
   }
 }
