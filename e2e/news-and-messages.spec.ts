@@ -94,8 +94,14 @@ test('a complaint with three photos survives a bad connection', async ({ page, r
     await button(page, 'OK').tap();
     await expect(sheet(page).getByRole('img', { name: 'Ваше фото' })).toHaveCount(3);
   });
-  await test.step('The second try arrives whole', async () => {
+  await test.step('The second try arrives whole, though he closes the form too early', async () => {
+    let arrive!: () => void;
+    const closed = new Promise<void>((resolve) => (arrive = resolve));
+    await page.route('**/api/send-brand-rating-with-image', (route) => closed.then(() => route.fallback()));
     await button(page, 'Отправить').tap();
+    await page.keyboard.press('Escape');
+    await expect(page.locator('ion-modal')).toHaveCount(1);
+    arrive();
     await expect(alert(page)).toContainText('Ваш отзыв принят.');
     await button(page, 'OK').tap();
     const sent = sheet(page).locator('app-message-item').first();

@@ -68,6 +68,8 @@ export class FeedbackAddModal extends SheetBase<'success'> implements OnInit {
 
   /** The purchase to be rated, when the form was opened from one. */
   readonly orderFromPurchase = input<Id>();
+  /** Called when the feedback has arrived, even if the sheet was closed before. */
+  readonly onSent = input<() => void>();
 
   private readonly photos = viewChild.required(FeedbackPhotosComponent);
 
@@ -197,6 +199,7 @@ export class FeedbackAddModal extends SheetBase<'success'> implements OnInit {
       await this.alerts.error(error);
       return;
     }
+    this.onSent()?.();
     await this.dismiss('success');
     await this.alerts.alert('Спасибо!', 'Ваш отзыв принят.');
     if (rating >= GOOD_RATING) {

@@ -99,9 +99,7 @@ export class MessagesListModal extends SheetBase implements OnInit {
   }
 
   protected async leaveFeedback(): Promise<void> {
-    if ((await this.nav.openModal('FeedbackAddModal')) === 'success') {
-      await this.ngOnInit();
-    }
+    await this.nav.openModal('FeedbackAddModal', { onSent: () => void this.ngOnInit() });
   }
 
   /** On the screen they stay marked as new until the list is opened again. */
