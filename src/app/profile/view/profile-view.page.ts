@@ -18,6 +18,7 @@ import { oneRun } from '../../core/one-run';
 import { BrandVariantDirective } from '../../core/org/brand-variant.directive';
 import { STORAGE_KEYS } from '../../core/storage/storage-keys';
 import { StorageService } from '../../core/storage/storage.service';
+import { LoadingComponent } from '../../core/ui/loading.component';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
 import { BottomMenuComponent } from '../../navigation/bottom-menu/bottom-menu.component';
 import { MainMenuService } from '../../navigation/main-menu.service';
@@ -47,6 +48,7 @@ const FORGET_MS = 2000;
     IonButton,
     IonContent,
     IonIcon,
+    LoadingComponent,
     PageHeaderComponent,
     VarTextPipe,
   ],
@@ -63,11 +65,15 @@ const FORGET_MS = 2000;
       </ion-button>
     </app-page-header>
     <ion-content>
-      <ng-container
-        [brandVariant]="bodies"
-        [inputs]="{ data: data(), isEditProfile: isEditProfile() }"
-        [events]="{ change: scrollBottom, emitRemoveAccount: removeAccount }"
-      />
+      @if (leave.running()) {
+        <app-loading />
+      } @else {
+        <ng-container
+          [brandVariant]="bodies"
+          [inputs]="{ data: data(), isEditProfile: isEditProfile() }"
+          [events]="{ change: scrollBottom, emitRemoveAccount: removeAccount }"
+        />
+      }
     </ion-content>
     <app-bottom-menu action="profile" />
   `,
@@ -110,18 +116,16 @@ export class ProfileViewPage {
       (await this.checkRegisteredDeskNotPayed()) &&
       (await this.alerts.confirm({ header: 'Выход', message: 'Выйти из приложения?' }))
     ) {
-      await this.signOut();
+      await this.leave(() => this.api.logout());
     }
   }
 
-  private readonly signOut = oneRun(() => this.leave(() => this.api.logout()));
-
   /** The buyer has been asked already. */
-  protected readonly removeAccount = oneRun(async () => {
+  protected readonly removeAccount = async (): Promise<void> => {
     if (await this.checkRegisteredDeskNotPayed()) {
       await this.leave(() => this.api.clearClientBuyer());
     }
-  });
+  };
 
   /** Whether the buyer may leave: not from a table where he has ordered. */
   private async checkRegisteredDeskNotPayed(): Promise<boolean> {
@@ -133,12 +137,12 @@ export class ProfileViewPage {
     return true;
   }
 
-  private async leave(tellBackend: () => Promise<unknown>): Promise<void> {
+  protected readonly leave = oneRun(async (tellBackend: () => Promise<unknown>): Promise<void> => {
     this.deleteRegisteredDesk();
     try {
       await tellBackend();
     } catch (error) {
-      await this.alerts.error(error);
+      void this.alerts.error(error);
       return;
     }
     // From here on the buyer is gone, whatever else fails. Signing out comes after the cart: the device
@@ -152,7 +156,7 @@ export class ProfileViewPage {
     await Promise.race([forgotten, new Promise((resolve) => setTimeout(resolve, FORGET_MS))]);
     await this.auth.logoutWithReload();
     await this.setSideAndBottomMenu();
-  }
+  });
 
   private deleteRegisteredDesk(): void {
     if (this.orderState.getIsMobileOrderActive()) {
