@@ -17,7 +17,7 @@ import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.st
   selector: 'app-order-time',
   imports: [ChoiceBarComponent, DatexPipe, IonDatetime, IonIcon, IonModal],
   templateUrl: './order-time.component.html',
-  styleUrl: './order-time.component.scss',
+  styleUrls: ['../../core/buyer/date-field.component.scss', './order-time.component.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OrderTimeComponent {

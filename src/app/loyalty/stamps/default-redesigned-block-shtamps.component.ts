@@ -7,7 +7,7 @@ import { StampPlacesComponent } from './stamp-places.component';
   selector: 'kvr-default-redesigned-block-shtamps',
   imports: [IonIcon, StampPlacesComponent],
   templateUrl: './shtamps-block.html',
-  styleUrl: './shtamps-block.scss',
+  styleUrls: ['./stamps-parts.scss', './shtamps-block.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultRedesignedBlockShtampsComponent extends ShtampsBlockBase {}

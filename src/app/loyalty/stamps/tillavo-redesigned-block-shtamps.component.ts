@@ -12,7 +12,7 @@ const OFFSETS: Record<ShtampBlockItem['iconSize'], string> = { small: '36px', me
   selector: 'kvr-tillavo-redesigned-block-shtamps',
   imports: [IonIcon, NgTemplateOutlet, TillavoStampPlacesComponent],
   templateUrl: './tillavo-shtamps-block.html',
-  styleUrl: './tillavo-shtamps-block.scss',
+  styleUrls: ['./stamps-parts.scss', './tillavo-shtamps-block.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TillavoRedesignedBlockShtampsComponent extends ShtampsBlockBase {
