@@ -1,12 +1,12 @@
-import { ChangeDetectionStrategy, Component, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 
-/** Stands where a list would, had it come, and offers to ask for it again. */
+/** Stands in place of what didn't come, and offers to ask for it again. */
 @Component({
   selector: 'app-load-failed',
   imports: [IonButton],
   template: `
-    <p class="muted">Не удалось загрузить</p>
+    <p class="muted">{{ text() }}</p>
     <ion-button color="light" size="small" (click)="again.emit()">Попробовать ещё раз</ion-button>
   `,
   styles: `
@@ -18,8 +18,10 @@ import { IonButton } from '@ionic/angular/ion-button';
       text-align: center;
     }
   `,
+  host: { role: 'status' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LoadFailedComponent {
+  readonly text = input('Не удалось загрузить');
   readonly again = output<void>();
 }

@@ -10,7 +10,6 @@ import {
   signal,
   untracked,
 } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { cardOutline, chevronForward } from 'ionicons/icons';
@@ -26,6 +25,7 @@ import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { ModalSwipeToCloseDirective } from '../../core/sheets/modal-swipe-to-close.directive';
 import { sameId, type Id } from '../../backend/types/id';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
+import { LoadFailedComponent } from '../../core/ui/load-failed.component';
 import { LoadingComponent } from '../../core/ui/loading.component';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
 import type { CodeType, OrderCodeParams } from './order-code-params';
@@ -36,10 +36,10 @@ import { SheetBase } from '../../core/sheets/sheet-base';
   selector: 'app-order-code-page',
   imports: [
     FooterButtonComponent,
-    IonButton,
     IonContent,
     IonIcon,
     LinkyHtmlExtPipe,
+    LoadFailedComponent,
     LoadingComponent,
     ModalSwipeToCloseDirective,
     TillCodesComponent,

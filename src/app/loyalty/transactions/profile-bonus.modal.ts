@@ -7,11 +7,11 @@ import {
   type OnInit,
   signal,
 } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { ApiService } from '../../backend/api.service';
 import { OrgService } from '../../core/org/org.service';
 import { ScrollModalDirective } from '../../core/sheets/scroll-modal.directive';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
+import { LoadFailedComponent } from '../../core/ui/load-failed.component';
 import { LoadingComponent } from '../../core/ui/loading.component';
 import { prepareBonusList, type BonusRow } from './bonus-row';
 import { SheetBase } from '../../core/sheets/sheet-base';
@@ -22,7 +22,7 @@ const FIRST_ROWS = 6;
 /** The sheet with the buyer's bonuses: what came, what went, and when some will burn. */
 @Component({
   selector: 'app-profile-bonus',
-  imports: [FooterButtonComponent, IonButton, LoadingComponent, ScrollModalDirective],
+  imports: [FooterButtonComponent, LoadFailedComponent, LoadingComponent, ScrollModalDirective],
   templateUrl: './profile-bonus.modal.html',
   styleUrl: './profile-bonus.modal.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

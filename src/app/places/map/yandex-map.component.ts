@@ -10,8 +10,8 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import type { GeoPoint } from '../../backend/types/place';
+import { LoadFailedComponent } from '../../core/ui/load-failed.component';
 import { MapsDevice } from '../../platform/maps/maps-device';
 import type { Pair, YGeoObject, YMap, YMaps } from '../../platform/maps/ymaps';
 
@@ -24,14 +24,11 @@ export const DEFAULT_CENTER: GeoPoint = {
 /** One map. The screen that shows it draws on the object that `onReady` hands over. */
 @Component({
   selector: 'yandex-map',
-  imports: [IonButton],
+  imports: [LoadFailedComponent],
   template: `
     <div #canvas class="canvas"></div>
     @if (hasFailed()) {
-      <div class="failed" role="status">
-        <p>Карта не загрузилась</p>
-        <ion-button color="light" size="small" (click)="createMap()">Попробовать ещё раз</ion-button>
-      </div>
+      <app-load-failed text="Карта не загрузилась" (again)="createMap()" />
     }
   `,
   styles: `
@@ -48,13 +45,10 @@ export const DEFAULT_CENTER: GeoPoint = {
       touch-action: none;
     }
 
-    .failed {
+    app-load-failed {
       position: absolute;
       inset: 0;
-      display: grid;
       place-content: center;
-      justify-items: center;
-      gap: var(--s-3);
     }
   `,
   host: {

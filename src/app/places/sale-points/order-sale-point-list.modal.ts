@@ -13,6 +13,7 @@ import { SafeHtmlPipe } from '../../core/pipes/safe-html.pipe';
 import { ModalSwipeToCloseDirective } from '../../core/sheets/modal-swipe-to-close.directive';
 import { SheetBase } from '../../core/sheets/sheet-base';
 import { EmptyStateComponent } from '../../core/ui/empty-state.component';
+import { LoadFailedComponent } from '../../core/ui/load-failed.component';
 import { LoadingComponent } from '../../core/ui/loading.component';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { ChooseAddressService } from '../../ordering/destination/choose-address.service';
@@ -32,6 +33,7 @@ import { SalePointsView } from './sale-points-view';
     EmptyStateComponent,
     IonContent,
     IonIcon,
+    LoadFailedComponent,
     LoadingComponent,
     ModalSwipeToCloseDirective,
     SafeHtmlPipe,
@@ -64,6 +66,11 @@ export class OrderSalePointListModal extends SheetBase<boolean> implements OnIni
   protected readonly emptyIcon = storefrontOutline;
 
   async ngOnInit(): Promise<void> {
+    await this.load();
+  }
+
+  protected async load(): Promise<void> {
+    this.state.set('loading');
     try {
       const { sale_point_list } = await this.api.selfSalePointList(this.request(), true);
       this.view.setPoints(

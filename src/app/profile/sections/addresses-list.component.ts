@@ -1,48 +1,37 @@
-import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
 import { sameId } from '../../backend/types/id';
 import type { DeliveryAddress } from '../../backend/types/place';
 import { AlertService } from '../../core/alert/alert.service';
 import { oneRun } from '../../core/one-run';
-import { LoadFailedComponent } from '../../core/ui/load-failed.component';
-import { LoadingComponent } from '../../core/ui/loading.component';
 import { DeliveryAddressService } from '../../ordering/addresses/delivery-address.service';
 import { DeliveryAddressesStore } from '../../ordering/addresses/delivery-addresses.store';
 import { NewAddressService } from '../../ordering/addresses/new-address.service';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { ChooseAddressService } from '../../ordering/destination/choose-address.service';
 import { StatefullService } from '../../ordering/remote-state/statefull.service';
+import { SavedItems } from './saved-items';
 import { SavedListComponent } from './saved-list.component';
 
 /** The buyer's delivery addresses. */
 @Component({
   selector: 'app-addresses-list',
-  imports: [LoadFailedComponent, LoadingComponent, SavedListComponent],
+  imports: [SavedListComponent],
   template: `
-    @switch (state()) {
-      @case ('loading') {
-        <app-loading />
-      }
-      @case ('failed') {
-        <app-load-failed (again)="loadAddresses()" />
-      }
-      @case ('loaded') {
-        <app-saved-list
-          emptyText="Вы еще не добавляли адрес для доставки"
-          addText="Добавить адрес"
-          [items]="addressesList()"
-          [nameOf]="addressPrettyPrint"
-          (added)="addAddress()"
-          (deleted)="deleteAddress($event)"
-        >
-          <ng-template let-address>{{ addressPrettyPrint(address) }}</ng-template>
-        </app-saved-list>
-      }
-    }
+    <app-saved-list
+      emptyText="Вы еще не добавляли адрес для доставки"
+      addText="Добавить адрес"
+      [items]="saved"
+      [nameOf]="addressPrettyPrint"
+      (added)="addAddress()"
+      (deleted)="deleteAddress($event)"
+    >
+      <ng-template let-address>{{ addressPrettyPrint(address) }}</ng-template>
+    </app-saved-list>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class AddressesListComponent implements OnInit {
+export class AddressesListComponent {
   private readonly api = inject(ApiService);
   private readonly alerts = inject(AlertService);
   private readonly addresses = inject(DeliveryAddressService);
@@ -52,26 +41,21 @@ export class AddressesListComponent implements OnInit {
   private readonly cart = inject(CartStore);
   private readonly statefull = inject(StatefullService);
 
-  protected readonly addressesList = signal<readonly DeliveryAddress[]>([]);
-  protected readonly state = signal<'loading' | 'loaded' | 'failed'>('loading');
-
-  async ngOnInit(): Promise<void> {
-    await this.loadAddresses();
-  }
+  protected readonly saved = new SavedItems(async () => (await this.api.shippingAddressList()).list ?? []);
 
   protected readonly addressPrettyPrint = (address: DeliveryAddress): string =>
     this.addresses.prettyPrint(address);
 
   protected async addAddress(): Promise<void> {
     if (await this.newAddress.add()) {
-      await this.loadAddresses();
+      await this.saved.load();
     }
   }
 
   protected readonly deleteAddress = oneRun(async ({ id }: DeliveryAddress): Promise<void> => {
     try {
       const { list } = await this.api.shippingAddressDelete({ id });
-      this.addressesList.set(list ?? []);
+      this.saved.list.set(list ?? []);
       this.addressesStore.load(true);
       this.chosenAddress.forgetAddress(id);
       if (sameId(id, this.cart.deliveryAddressId())) {
@@ -82,15 +66,4 @@ export class AddressesListComponent implements OnInit {
       await this.alerts.error(error);
     }
   });
-
-  protected async loadAddresses(): Promise<void> {
-    this.state.update((state) => (state === 'failed' ? 'loading' : state));
-    try {
-      this.addressesList.set((await this.api.shippingAddressList()).list ?? []);
-      this.state.set('loaded');
-    } catch (error) {
-      this.state.update((state) => (state === 'loading' ? 'failed' : state));
-      void this.alerts.error(error);
-    }
-  }
 }

@@ -1,52 +1,41 @@
-import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
 import type { AcquiringCard } from '../../backend/types/card';
 import { sameId } from '../../backend/types/id';
 import { AlertService } from '../../core/alert/alert.service';
 import { CardBrandComponent } from '../../core/controls/card-brand.component';
 import { oneRun } from '../../core/one-run';
-import { LoadFailedComponent } from '../../core/ui/load-failed.component';
-import { LoadingComponent } from '../../core/ui/loading.component';
 import { AcquiringCardsStore } from '../../ordering/cards/acquiring-cards.store';
 import { inGroups } from '../../ordering/cards/card-names';
 import { NewCardService } from '../../ordering/cards/new-card.service';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
+import { SavedItems } from './saved-items';
 import { SavedListComponent } from './saved-list.component';
 
 /** The buyer's bank cards. With some banks a card can only be saved while an order is being paid. */
 @Component({
   selector: 'app-card-list',
-  imports: [CardBrandComponent, LoadFailedComponent, LoadingComponent, SavedListComponent],
+  imports: [CardBrandComponent, SavedListComponent],
   template: `
-    @switch (state()) {
-      @case ('loading') {
-        <app-loading />
-      }
-      @case ('failed') {
-        <app-load-failed (again)="loadCards()" />
-      }
-      @case ('loaded') {
-        <app-saved-list
-          emptyText="Вы еще не добавляли банковские карты для оплаты"
-          [addText]="shopSettings.isAcquiringSber() ? undefined : 'Добавить карту'"
-          [emptyHint]="
-            shopSettings.isAcquiringSber()
-              ? 'Чтобы добавить карту, сохраните ее в процессе оплаты заказа.'
-              : undefined
-          "
-          [items]="cardList()"
-          [nameOf]="numberOf"
-          (added)="addCard()"
-          (deleted)="deleteCard($event)"
-        >
-          <ng-template let-card>
-            <app-card-brand [cardType]="card.card_type" />
-            <span class="number">{{ numberOf(card) }}</span>
-          </ng-template>
-        </app-saved-list>
-      }
-    }
+    <app-saved-list
+      emptyText="Вы еще не добавляли банковские карты для оплаты"
+      [addText]="shopSettings.isAcquiringSber() ? undefined : 'Добавить карту'"
+      [emptyHint]="
+        shopSettings.isAcquiringSber()
+          ? 'Чтобы добавить карту, сохраните ее в процессе оплаты заказа.'
+          : undefined
+      "
+      [items]="saved"
+      [nameOf]="numberOf"
+      (added)="addCard()"
+      (deleted)="deleteCard($event)"
+    >
+      <ng-template let-card>
+        <app-card-brand [cardType]="card.card_type" />
+        <span class="number">{{ numberOf(card) }}</span>
+      </ng-template>
+    </app-saved-list>
   `,
   styles: `
     .number {
@@ -55,7 +44,7 @@ import { SavedListComponent } from './saved-list.component';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class CardListComponent implements OnInit {
+export class CardListComponent {
   private readonly api = inject(ApiService);
   private readonly alerts = inject(AlertService);
   private readonly cart = inject(CartStore);
@@ -63,12 +52,7 @@ export class CardListComponent implements OnInit {
   private readonly newCard = inject(NewCardService);
   protected readonly shopSettings = inject(ShopSettingsStore);
 
-  protected readonly cardList = signal<readonly AcquiringCard[]>([]);
-  protected readonly state = signal<'loading' | 'loaded' | 'failed'>('loading');
-
-  async ngOnInit(): Promise<void> {
-    await this.loadCards();
-  }
+  protected readonly saved = new SavedItems(async () => (await this.api.loadAcquiringCard({}, true)).data);
 
   protected readonly numberOf = ({ card_number }: AcquiringCard): string => inGroups(card_number);
 
@@ -93,17 +77,6 @@ export class CardListComponent implements OnInit {
 
   private async reload(): Promise<void> {
     void this.acquiringCards.load(true, true);
-    await this.loadCards();
-  }
-
-  protected async loadCards(): Promise<void> {
-    this.state.update((state) => (state === 'failed' ? 'loading' : state));
-    try {
-      this.cardList.set((await this.api.loadAcquiringCard({}, true)).data);
-      this.state.set('loaded');
-    } catch (error) {
-      this.state.update((state) => (state === 'loading' ? 'failed' : state));
-      void this.alerts.error(error);
-    }
+    await this.saved.load();
   }
 }

@@ -3,41 +3,54 @@ import { ChangeDetectionStrategy, Component, contentChild, input, output, Templa
 import { IonButton } from '@ionic/angular/ion-button';
 import type { Id } from '../../backend/types/id';
 import { OneTapDirective } from '../../core/controls/one-tap.directive';
+import { LoadFailedComponent } from '../../core/ui/load-failed.component';
+import { LoadingComponent } from '../../core/ui/loading.component';
+import type { SavedItems } from './saved-items';
 
 /** Things that the buyer has saved, each with a button that deletes it, and one that adds another. */
 @Component({
   selector: 'app-saved-list',
-  imports: [IonButton, NgTemplateOutlet],
+  imports: [IonButton, LoadFailedComponent, LoadingComponent, NgTemplateOutlet],
   template: `
-    <ol class="card list">
-      @for (item of items(); track item.id) {
-        <li class="row">
-          <div class="item">
-            <ng-container [ngTemplateOutlet]="line()" [ngTemplateOutletContext]="{ $implicit: item }" />
-          </div>
-          <button
-            type="button"
-            class="delete"
-            [attr.aria-label]="'Удалить: ' + nameOf()(item)"
-            (click)="deleted.emit(item)"
-          >
-            <i class="app-icon-delete" aria-hidden="true"></i>
-          </button>
-        </li>
-      } @empty {
-        <li class="empty">
-          <p>{{ emptyText() }}</p>
-          @if (emptyHint()) {
-            <p class="muted t-small">{{ emptyHint() }}</p>
-          }
-        </li>
+    @switch (items().state()) {
+      @case ('loading') {
+        <app-loading />
       }
-    </ol>
-    @if (addText()) {
-      <ion-button color="light" expand="block" (click)="added.emit()">
-        <i slot="start" class="app-icon-add" aria-hidden="true"></i>
-        {{ addText() }}
-      </ion-button>
+      @case ('failed') {
+        <app-load-failed (again)="items().load()" />
+      }
+      @case ('loaded') {
+        <ol class="card list">
+          @for (item of items().list(); track item.id) {
+            <li class="row">
+              <div class="item">
+                <ng-container [ngTemplateOutlet]="line()" [ngTemplateOutletContext]="{ $implicit: item }" />
+              </div>
+              <button
+                type="button"
+                class="delete"
+                [attr.aria-label]="'Удалить: ' + nameOf()(item)"
+                (click)="deleted.emit(item)"
+              >
+                <i class="app-icon-delete" aria-hidden="true"></i>
+              </button>
+            </li>
+          } @empty {
+            <li class="empty">
+              <p>{{ emptyText() }}</p>
+              @if (emptyHint()) {
+                <p class="muted t-small">{{ emptyHint() }}</p>
+              }
+            </li>
+          }
+        </ol>
+        @if (addText()) {
+          <ion-button color="light" expand="block" (click)="added.emit()">
+            <i slot="start" class="app-icon-add" aria-hidden="true"></i>
+            {{ addText() }}
+          </ion-button>
+        }
+      }
     }
   `,
   styleUrl: './saved-list.component.scss',
@@ -45,7 +58,7 @@ import { OneTapDirective } from '../../core/controls/one-tap.directive';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SavedListComponent<T extends { id: Id }> {
-  readonly items = input.required<readonly T[]>();
+  readonly items = input.required<SavedItems<T>>();
   /** What a screen reader calls an item. */
   readonly nameOf = input.required<(item: T) => string>();
   readonly emptyText = input.required<string>();
