@@ -91,7 +91,7 @@ export class OrderPlacementService {
     });
     switch (standing.is) {
       case 'done':
-        return () => this.finish.showDone(standing.order, keepParams);
+        return this.accept(standing.order, keepParams);
       case 'unpaid':
         return () => this.payOrOrderAnew(standing.order, keepParams);
       default:
@@ -127,7 +127,7 @@ export class OrderPlacementService {
       await this.cart.tellPlace();
     }
     const request = this.request();
-    const { deskNumber, orderId, isAddOrderAllow } = this.orderState.getOrderState();
+    const { orderId, isAddOrderAllow } = this.orderState.getOrderState();
     if (isAddOrderAllow && orderId) {
       return this.addToTableOrder(request);
     }
@@ -146,12 +146,23 @@ export class OrderPlacementService {
     if (request.card_id) {
       this.acquiringCards.setLastUsedCard(request.card_id);
     }
-    if (deskNumber) {
-      this.orderState.setOrderId(placed.order_id);
+    if (placed.continue_payment) {
+      this.keepForTable(placed);
+      return () => this.finish.processContinuePayment(placed);
     }
-    return placed.continue_payment
-      ? () => this.finish.processContinuePayment(placed)
-      : () => this.finish.showDone(placed, keepParams);
+    return this.accept(placed, keepParams);
+  }
+
+  private accept(order: PlacedOrderAnswer, keepParams: boolean): NextStep {
+    this.keepForTable(order);
+    return () => this.finish.showDone(order, keepParams);
+  }
+
+  /** What the guests of a table order next joins it, and it is what their bill shows. */
+  private keepForTable({ order_id }: PlacedOrderAnswer): void {
+    if (this.orderState.getIsMobileOrderActive()) {
+      this.orderState.setOrderId(order_id);
+    }
   }
 
   private async afterFailure(error: unknown, keepParams: boolean): Promise<NextStep> {
@@ -159,7 +170,7 @@ export class OrderPlacementService {
       // It may have been accepted all the same. If nobody can tell now, the next try asks again.
       const standing = await this.unfinished.standing().catch(() => undefined);
       if (standing?.is === 'done') {
-        return () => this.finish.showDone(standing.order, keepParams);
+        return this.accept(standing.order, keepParams);
       }
     } else {
       this.unfinished.settled();

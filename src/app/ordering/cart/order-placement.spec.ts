@@ -262,6 +262,17 @@ it('leaves a new order in the cart when the buyer hears of the last one only the
   expect([cafe.orders.length, Object.keys(app.cart.products())]).toEqual([1, ['lunch']]);
 });
 
+it('knows the order of a table also when its answer got lost', async () => {
+  const cafe = new Cafe();
+  const app = await startApp(cafe, new MemoryPreferences());
+  const table = TestBed.inject(OrderStateService);
+  table.setDeskNumber('7');
+  fill(app, '100');
+  cafe.cuts = ['order answered'];
+  await app.placement.placeOrder(true);
+  expect(table.getOrderId()).toBe(1);
+});
+
 it.each<[Cut[], number, number, RegExp]>([
   [[], 2, 0, /^accepted$/],
   [['order answered'], 2, 0, /^accepted$/],
