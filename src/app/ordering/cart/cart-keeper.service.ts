@@ -3,9 +3,12 @@ import { toObservable } from '@angular/core/rxjs-interop';
 import { Session } from '../../backend/session';
 import { injectLater } from '../../core/inject-later';
 import { SettingsService } from '../../core/storage/settings.service';
-import { StatefullService } from '../remote-state/statefull.service';
+import { StatefullService, type CartRemoteState } from '../remote-state/statefull.service';
 import { EMPTY_CART, type CartData } from './cart';
 import { CartStore, remotePlace, type CartParams } from './cart.store';
+
+/** Taps wait for the backend's part of the order no longer than this; then the device's own memory serves. */
+const PATIENCE_MS = 3000;
 
 /** Keeps the cart on the device with every change, and brings it back at the next start. */
 @Injectable({ providedIn: 'root' })
@@ -56,12 +59,18 @@ export class CartKeeperService {
     const { params, ...cart } = readCart(this.settings.get('cart')) ?? EMPTY_CART;
     this.awaited.set(params);
     this.cart.setCartData(cart);
-    const remote = await this.statefull.get().catch((error: unknown) => {
-      console.error('[CartKeeperService] order parameters are those of this device', error);
-      return params && remotePlace(params);
-    });
-    this.cart.loadCartParams(params, remote);
+    this.cart.loadCartParams(params, (await this.askBackend()) ?? (params && remotePlace(params)));
     this.awaited.set(undefined);
+  }
+
+  private async askBackend(): Promise<Partial<CartRemoteState> | undefined> {
+    const timeIsUp = new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE_MS));
+    const answer = await Promise.race([this.statefull.get(), timeIsUp]).catch((error: unknown) => {
+      console.error('[CartKeeperService] order parameters are those of this device', error);
+      return undefined;
+    });
+    this.statefull.isUnsure ||= !answer;
+    return answer;
   }
 
   /** A buyer who signs out leaves nothing behind, though the app still runs for a moment. */

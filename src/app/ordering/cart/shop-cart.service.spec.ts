@@ -86,6 +86,15 @@ it('keeps the cart for the next start', async () => {
   expect([cart.count(), cart.sum(), cart.cityId()]).toEqual([0, 0, '3']);
 });
 
+it('does not let a buyer wait for a backend that is slow to tell where his order goes', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] }).setTimerTickMode('nextTimerAsync');
+  const params = { orderType: { code: 10 }, deliveryAddressId: 'home' };
+  const stored = JSON.stringify({ products: {}, count: 0, sum: 0, params });
+  const { cart } = await setUp(stored, new Promise(() => undefined));
+  vi.useRealTimers();
+  expect([cart.orderType()?.isDelivery, cart.deliveryAddressId()]).toEqual([true, 'home']);
+});
+
 it('empties the cart on the device as well, and leaves nothing of a buyer who has signed out', async () => {
   const { device, service, cart } = await setUp();
   const stored = () => device.stored['cafe_cart'] ?? '';

@@ -55,12 +55,7 @@ export class StatefullService extends InitializableService {
     return write;
   }
 
-  async get(): Promise<ApiResponse & Partial<CartRemoteState>> {
-    try {
-      return await this.helper.get('get-state');
-    } catch (error) {
-      this.isUnsure = true;
-      throw error;
-    }
+  get(): Promise<ApiResponse & Partial<CartRemoteState>> {
+    return this.helper.get('get-state');
   }
 }
