@@ -20,6 +20,7 @@ import { DatexPipe } from '../../core/pipes/datex.pipe';
 import { ModalSwipeToCloseDirective } from '../../core/sheets/modal-swipe-to-close.directive';
 import { SheetBase } from '../../core/sheets/sheet-base';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
+import { LoadFailedComponent } from '../../core/ui/load-failed.component';
 import { MessagesService } from '../../core/unread-messages/messages.service';
 import { MessageItemComponent } from './message-item.component';
 import { getLastMonthMessages, prepareMessages } from './messages';
@@ -42,6 +43,7 @@ const SKELETON_HEIGHT = 86;
     IonButton,
     IonContent,
     IonFooter,
+    LoadFailedComponent,
     MessageItemComponent,
     ModalSwipeToCloseDirective,
   ],
@@ -62,6 +64,7 @@ export class MessagesListModal extends SheetBase implements OnInit {
   readonly fromPush = input(false);
 
   protected readonly loading = signal(false);
+  protected readonly hasFailed = signal(false);
   protected readonly messages = signal<readonly PushMessage[]>([]);
   /** The messages of the last month, while there are more of them than are shown. */
   protected readonly previous = signal<readonly PushMessage[]>([]);
@@ -78,6 +81,7 @@ export class MessagesListModal extends SheetBase implements OnInit {
   async ngOnInit(): Promise<void> {
     const shown = new Promise((resolve) => setTimeout(resolve, SHORTEST_LOADING_MS));
     this.loading.set(true);
+    this.hasFailed.set(false);
     void this.sendMetricaEvents();
     try {
       const { list } = await this.api.pushNotificationList();
@@ -87,6 +91,7 @@ export class MessagesListModal extends SheetBase implements OnInit {
       this.previous.set(lastMonth.length > FIRST ? lastMonth : []);
       await this.markUnreadMessagesAsRead(messages);
     } catch (error) {
+      this.hasFailed.set(true);
       await this.alerts.error(error);
     }
     await shown;

@@ -5,7 +5,6 @@ import {
   Component,
   inject,
   input,
-  type OnInit,
   signal,
 } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
@@ -14,10 +13,12 @@ import { ZentorService } from '../../backend/tracker/zentor.service';
 import { sameId, type Id } from '../../backend/types/id';
 import type { DeliveryAddress } from '../../backend/types/place';
 import { AlertService } from '../../core/alert/alert.service';
+import { LoadedList } from '../../core/loaded-list';
 import { oneRun } from '../../core/one-run';
 import { ScrollModalDirective } from '../../core/sheets/scroll-modal.directive';
 import { SheetBase } from '../../core/sheets/sheet-base';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
+import { LoadFailedComponent } from '../../core/ui/load-failed.component';
 import { LoadingComponent } from '../../core/ui/loading.component';
 import { DeliveryAddressService } from '../../ordering/addresses/delivery-address.service';
 import { NewAddressService } from '../../ordering/addresses/new-address.service';
@@ -27,12 +28,12 @@ import { ChooseAddressService } from '../../ordering/destination/choose-address.
 /** The sheet where a buyer says where his order is to be delivered. */
 @Component({
   selector: 'app-delivery-address-list-modal',
-  imports: [FooterButtonComponent, LoadingComponent, ScrollModalDirective],
+  imports: [FooterButtonComponent, LoadFailedComponent, LoadingComponent, ScrollModalDirective],
   templateUrl: './delivery-address-list.modal.html',
   styleUrl: './delivery-address-list.modal.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class DeliveryAddressListModal extends SheetBase<boolean> implements OnInit {
+export class DeliveryAddressListModal extends SheetBase<boolean> {
   private readonly api = inject(ApiService);
   private readonly alerts = inject(AlertService);
   private readonly cart = inject(CartStore);
@@ -47,19 +48,18 @@ export class DeliveryAddressListModal extends SheetBase<boolean> implements OnIn
   readonly isFromOrder = input(false, { transform: booleanAttribute });
   readonly changeAddress = input(false, { transform: booleanAttribute });
 
-  protected readonly list = signal<readonly DeliveryAddress[] | undefined>(undefined);
-  protected readonly isLoading = signal(true);
   /** The address chosen last in this city. */
   protected readonly currentId = signal<Id | undefined>(undefined);
+  protected readonly addresses = new LoadedList(async () => {
+    const { list } = await this.api.shippingAddressList();
+    this.currentId.set(this.chooseAddressService.getStoragePoint('lastDeliveryAddresses')?.id);
+    return list ?? [];
+  });
   protected readonly chosenId = signal<Id | undefined>(undefined);
 
   constructor() {
     super();
     afterNextRender(() => this.zentor.getEvents().goal(ZentorGoal.VisitDeliveryPage));
-  }
-
-  async ngOnInit(): Promise<void> {
-    await this.loadAddresses();
   }
 
   protected isCurrent({ id }: DeliveryAddress): boolean {
@@ -85,18 +85,7 @@ export class DeliveryAddressListModal extends SheetBase<boolean> implements OnIn
 
   protected async addAddress(): Promise<void> {
     if (await this.newAddress.add()) {
-      await this.loadAddresses();
+      await this.addresses.load();
     }
-  }
-
-  private async loadAddresses(): Promise<void> {
-    try {
-      const { list } = await this.api.shippingAddressList();
-      this.list.set(list ?? []);
-      this.currentId.set(this.chooseAddressService.getStoragePoint('lastDeliveryAddresses')?.id);
-    } catch (error) {
-      void this.alerts.error(error);
-    }
-    this.isLoading.set(false);
   }
 }

@@ -1,10 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
 import { sameId, type Id } from '../../backend/types/id';
 import type { SalePoint } from '../../backend/types/place';
-import { AlertService } from '../../core/alert/alert.service';
+import { LoadedList } from '../../core/loaded-list';
 import { ScrollModalDirective } from '../../core/sheets/scroll-modal.directive';
 import { SheetBase } from '../../core/sheets/sheet-base';
+import { LoadFailedComponent } from '../../core/ui/load-failed.component';
 import { LoadingComponent } from '../../core/ui/loading.component';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
 import { CartStore } from '../../ordering/cart/cart.store';
@@ -13,7 +14,7 @@ import { salePointFilter } from '../../ordering/sale-points/sale-points';
 /** The sheet in which a form asks for a café. */
 @Component({
   selector: 'sale-point-list-modal',
-  imports: [LoadingComponent, ScrollModalDirective, VarTextPipe],
+  imports: [LoadFailedComponent, LoadingComponent, ScrollModalDirective, VarTextPipe],
   template: `
     <header class="sheet-title" data-location="sale-point-modal" data-text="title-modal">
       <span class="sign"><i class="app-icon-comment" aria-hidden="true"></i></span>
@@ -26,7 +27,7 @@ import { salePointFilter } from '../../ordering/sale-points/sale-points';
       data-location="sale-point-modal"
       data-action="list-sale-point"
     >
-      @for (point of salePointList(); track point.id) {
+      @for (point of points.list(); track point.id) {
         <button
           type="button"
           id="sale-point-modal-item"
@@ -40,8 +41,10 @@ import { salePointFilter } from '../../ordering/sale-points/sale-points';
           <span>{{ point.name }}</span>
         </button>
       }
-      @if (isLoading()) {
+      @if (points.state() === 'loading') {
         <app-loading />
+      } @else if (points.state() === 'failed') {
+        <app-load-failed (again)="points.load()" />
       }
     </div>
   `,
@@ -53,33 +56,22 @@ import { salePointFilter } from '../../ordering/sale-points/sale-points';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class SalePointListModal extends SheetBase<SalePoint> implements OnInit {
+export class SalePointListModal extends SheetBase<SalePoint> {
   private readonly api = inject(ApiService);
-  private readonly alerts = inject(AlertService);
   private readonly cart = inject(CartStore);
 
   /** The point that the form has now. */
   readonly currentSalePointId = input<Id | null>();
 
-  protected readonly salePointList = signal<readonly SalePoint[]>([]);
-  protected readonly isLoading = signal(true);
-
-  async ngOnInit(): Promise<void> {
-    try {
-      const { sale_point_list } = await this.api.salePointList(
-        salePointFilter(this.cart.cityId(), this.cart.brandId()),
-      );
-      // Some answers name a point once for each of its brands.
-      this.salePointList.set(
-        (sale_point_list ?? []).filter(
-          ({ id }, index, all) => all.findIndex((other) => sameId(other.id, id)) === index,
-        ),
-      );
-    } catch (error) {
-      void this.alerts.error(error);
-    }
-    this.isLoading.set(false);
-  }
+  protected readonly points = new LoadedList(async () => {
+    const { sale_point_list } = await this.api.salePointList(
+      salePointFilter(this.cart.cityId(), this.cart.brandId()),
+    );
+    // Some answers name a point once for each of its brands.
+    return (sale_point_list ?? []).filter(
+      ({ id }, index, all) => all.findIndex((other) => sameId(other.id, id)) === index,
+    );
+  });
 
   protected isCurrent({ id }: SalePoint): boolean {
     return sameId(id, this.currentSalePointId());

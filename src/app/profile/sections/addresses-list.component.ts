@@ -10,7 +10,7 @@ import { NewAddressService } from '../../ordering/addresses/new-address.service'
 import { CartStore } from '../../ordering/cart/cart.store';
 import { ChooseAddressService } from '../../ordering/destination/choose-address.service';
 import { StatefullService } from '../../ordering/remote-state/statefull.service';
-import { SavedItems } from './saved-items';
+import { LoadedList } from '../../core/loaded-list';
 import { SavedListComponent } from './saved-list.component';
 
 /** The buyer's delivery addresses. */
@@ -41,7 +41,7 @@ export class AddressesListComponent {
   private readonly cart = inject(CartStore);
   private readonly statefull = inject(StatefullService);
 
-  protected readonly saved = new SavedItems(async () => (await this.api.shippingAddressList()).list ?? []);
+  protected readonly saved = new LoadedList(async () => (await this.api.shippingAddressList()).list ?? []);
 
   protected readonly addressPrettyPrint = (address: DeliveryAddress): string =>
     this.addresses.prettyPrint(address);

@@ -10,7 +10,7 @@ import { inGroups } from '../../ordering/cards/card-names';
 import { NewCardService } from '../../ordering/cards/new-card.service';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
-import { SavedItems } from './saved-items';
+import { LoadedList } from '../../core/loaded-list';
 import { SavedListComponent } from './saved-list.component';
 
 /** The buyer's bank cards. With some banks a card can only be saved while an order is being paid. */
@@ -52,7 +52,7 @@ export class CardListComponent {
   private readonly newCard = inject(NewCardService);
   protected readonly shopSettings = inject(ShopSettingsStore);
 
-  protected readonly saved = new SavedItems(async () => (await this.api.loadAcquiringCard({}, true)).data);
+  protected readonly saved = new LoadedList(async () => (await this.api.loadAcquiringCard({}, true)).data);
 
   protected readonly numberOf = ({ card_number }: AcquiringCard): string => inGroups(card_number);
 

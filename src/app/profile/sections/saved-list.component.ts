@@ -5,7 +5,7 @@ import type { Id } from '../../backend/types/id';
 import { OneTapDirective } from '../../core/controls/one-tap.directive';
 import { LoadFailedComponent } from '../../core/ui/load-failed.component';
 import { LoadingComponent } from '../../core/ui/loading.component';
-import type { SavedItems } from './saved-items';
+import type { LoadedList } from '../../core/loaded-list';
 
 /** Things that the buyer has saved, each with a button that deletes it, and one that adds another. */
 @Component({
@@ -58,7 +58,7 @@ import type { SavedItems } from './saved-items';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SavedListComponent<T extends { id: Id }> {
-  readonly items = input.required<SavedItems<T>>();
+  readonly items = input.required<LoadedList<T>>();
   /** What a screen reader calls an item. */
   readonly nameOf = input.required<(item: T) => string>();
   readonly emptyText = input.required<string>();

@@ -1,8 +1,8 @@
 import { inject, signal } from '@angular/core';
-import { AlertService } from '../../core/alert/alert.service';
+import { AlertService } from './alert/alert.service';
 
-/** What the buyer has saved of a kind. A failed reload leaves the last list standing. */
-export class SavedItems<T> {
+/** A list from the backend, asked for at once. A failed reload leaves the last one standing. */
+export class LoadedList<T> {
   private readonly alerts = inject(AlertService);
 
   readonly list = signal<readonly T[]>([]);
