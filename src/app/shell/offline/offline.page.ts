@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from 
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { wifiOutline } from 'ionicons/icons';
+import { cloudOfflineOutline } from 'ionicons/icons';
 import { NetworkStateService } from '../../backend/network/network-state.service';
 import { NetworkStatus } from '../../backend/network/network-status';
 import { NavService } from '../../core/nav/nav.service';
@@ -26,7 +26,7 @@ export class OfflinePage implements OnInit {
 
   /** The codes to show, as markup. */
   protected readonly codeTemplateHtml = signal<string[]>([]);
-  protected readonly icon = wifiOutline;
+  protected readonly icon = cloudOfflineOutline;
 
   private readonly cleared = clearScreen();
   private hasNetworkConnection = false;
