@@ -1,5 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addOutline, removeOutline } from 'ionicons/icons';
 import { NavService } from '../../core/nav/nav.service';
 import type { CartDisplayItem } from '../../ordering/cart/cart';
 import { CartStore } from '../../ordering/cart/cart.store';
@@ -8,7 +10,7 @@ import { TablePriceComponent } from './table-price.component';
 /** The cart of a guest at a table. It only tells what he taps; its page changes the cart. */
 @Component({
   selector: 'app-registered-desk-cart',
-  imports: [IonButton, TablePriceComponent],
+  imports: [IonButton, IonIcon, TablePriceComponent],
   template: `
     <div>
       @for (item of items(); track item.product.id + item.feature.feature_id + item.product.is_promotional) {
@@ -24,7 +26,7 @@ import { TablePriceComponent } from './table-price.component';
               aria-label="Меньше"
               (click)="emitCalculate({ product: item, action: 'remove' })"
             >
-              -
+              <ion-icon aria-hidden="true" [icon]="icons.remove" />
             </button>
             <span aria-live="polite">{{ item.count }}</span>
             <button
@@ -33,7 +35,7 @@ import { TablePriceComponent } from './table-price.component';
               aria-label="Больше"
               (click)="emitCalculate({ product: item, action: 'add' })"
             >
-              +
+              <ion-icon aria-hidden="true" [icon]="icons.add" />
             </button>
           </div>
         </div>
@@ -61,6 +63,7 @@ export class RegisteredDeskCartComponent {
   readonly calculateItem = output<{ product: CartDisplayItem; action: 'add' | 'remove' }>();
 
   protected readonly isCartEmpty = computed(() => this.cart.count() === 0);
+  protected readonly icons = { add: addOutline, remove: removeOutline };
 
   protected emitCalculate(event: { product: CartDisplayItem; action: 'add' | 'remove' }): void {
     this.calculateItem.emit(event);
