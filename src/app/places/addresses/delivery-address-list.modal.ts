@@ -3,6 +3,7 @@ import {
   booleanAttribute,
   ChangeDetectionStrategy,
   Component,
+  DestroyRef,
   inject,
   input,
   signal,
@@ -23,6 +24,7 @@ import { LoadingComponent } from '../../core/ui/loading.component';
 import { DeliveryAddressService } from '../../ordering/addresses/delivery-address.service';
 import { NewAddressService } from '../../ordering/addresses/new-address.service';
 import { CartStore } from '../../ordering/cart/cart.store';
+import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import { ChooseAddressService } from '../../ordering/destination/choose-address.service';
 
 /** The sheet where a buyer says where his order is to be delivered. */
@@ -37,6 +39,8 @@ export class DeliveryAddressListModal extends SheetBase<boolean> {
   private readonly api = inject(ApiService);
   private readonly alerts = inject(AlertService);
   private readonly cart = inject(CartStore);
+  private readonly shopCart = inject(ShopCartService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly zentor = inject(ZentorService);
   private readonly newAddress = inject(NewAddressService);
   private readonly chooseAddressService = inject(ChooseAddressService);
@@ -74,7 +78,10 @@ export class DeliveryAddressListModal extends SheetBase<boolean> {
     this.chosenId.set(address.id);
     try {
       await this.chooseAddressService.setDeliveryAddress({ ...address });
-      if (this.cart.deliveryAddressId()) {
+      if (this.destroyRef.destroyed) {
+        // Closed by an impatient buyer: whoever opened the sheet has the sums of the old address.
+        this.shopCart.remoteCalcCart();
+      } else if (this.cart.deliveryAddressId()) {
         await this.dismiss(true);
       }
     } catch (error) {
