@@ -11,7 +11,7 @@ test("the phone's back button takes away what is on top, one thing a press", asy
   await expect(menus.tab('Профиль')).toBeVisible();
 
   await test.step('The side menu', async () => {
-    await page.locator('app-main ion-menu-button').click();
+    await page.locator('app-main app-menu-button').click();
     const isOpen = () => page.locator('ion-menu').evaluate((menu: Openable) => menu.isOpen());
     await expect.poll(isOpen).toBe(true);
     await menus.goBack();

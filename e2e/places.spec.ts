@@ -12,7 +12,7 @@ test.use({ geolocation: VLADIMIRSKAYA, permissions: ['geolocation'] });
 
 async function openCafes(page: Page, openList: boolean): Promise<PlacesScreen> {
   await expect(page.locator('app-main')).toContainText('Анна');
-  await page.locator('ion-menu-button').first().tap();
+  await page.locator('app-menu-button').first().tap();
   await page
     .locator('ion-menu')
     .getByRole('button', { name: openList ? 'Наши кафе' : 'Кафе на карте', exact: true })

@@ -68,7 +68,7 @@ test.describe('with a working network', () => {
     await expect(cover(page)).toBeHidden();
 
     for (const [above, open] of [
-      ['the side menu', () => menus.current.locator('ion-menu-button').tap()],
+      ['the side menu', () => menus.current.locator('app-menu-button').tap()],
       ['a sheet', () => menus.tab('Профиль').tap()],
     ] as const) {
       await test.step(`The app is known to work, and ${above} is open when the backend refuses it`, async () => {

@@ -14,7 +14,7 @@ export class Menus {
   }
 
   async chooseAside(title: string): Promise<void> {
-    await this.current.locator('ion-menu-button').click();
+    await this.current.locator('app-menu-button').click();
     await this.page.locator('ion-menu').getByRole('button', { name: title, exact: true }).click();
   }
 

@@ -52,7 +52,11 @@ export const appConfig: ApplicationConfig = {
     { provide: PIECES_TABLE, useValue: PIECES },
     { provide: OUTER_ACTIONS, useFactory: outerActions },
     { provide: TABLE_POPOVERS, useFactory: tablePopovers },
-    provideAppInitializer(() => inject(CardBlocks).fetch()),
-    provideAppInitializer(() => inject(PreviewContextService).doInit()),
+    provideAppInitializer(async () => {
+      const cards = inject(CardBlocks);
+      await inject(PreviewContextService).doInit();
+      // Only now is the organization known.
+      cards.fetch();
+    }),
   ],
 };

@@ -4,6 +4,9 @@ import type { Variants } from '../../editions/editions';
 import { AppStateService } from '../core/app-state/app-state.service';
 import { OrgService } from '../core/org/org.service';
 import type { CardBlockBase } from './frame/card-block-base';
+// Comes with the app, so that a card is one file more and not four.
+import './frame/card-block-base';
+import './frame/card-parts';
 
 type CardBlock = Type<CardBlockBase>;
 

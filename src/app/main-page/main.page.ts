@@ -13,11 +13,10 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonMenuButton } from '@ionic/angular/ion-menu-button';
+import { MenuButtonComponent } from '../navigation/menu-button/menu-button.component';
+import { LineIconComponent } from '../core/ui/line-icon.component';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import type { ViewDidLeave, ViewWillEnter } from '@ionic/angular';
-import { chevronDown } from 'ionicons/icons';
 import type { Subscription } from 'rxjs';
 import { Session } from '../backend/session';
 import { ZentorGoal } from '../backend/tracker/zentor-goal';
@@ -53,8 +52,8 @@ import { RefresherComponent } from './refresher/refresher.component';
     IonButtons,
     IonContent,
     IonHeader,
-    IonIcon,
-    IonMenuButton,
+    LineIconComponent,
+    MenuButtonComponent,
     IonToolbar,
     MainPageBlockDirective,
     MainPageMapComponent,
@@ -119,17 +118,11 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
     return data.isLoggedIn() && !data.profile_filled() && !!data.fill_profile_message();
   });
 
-  /** Whether the brand's own styles draw the menu button. */
-  protected readonly hasOwnMenuIcon = computed(() =>
-    this.style.getStyleStateInstance().customCss?.includes('icon-menu'),
-  );
   /** Whether header and page are of one colour, so that no line should part them. */
   protected readonly isHeaderFlat = computed(() => {
     const { navBackgroundColor, mainPageBackgroundColor } = this.style.getStyleStateInstance();
     return navBackgroundColor === mainPageBackgroundColor;
   });
-
-  protected readonly chevronIcon = chevronDown;
 
   private reloadWatch?: Subscription;
 

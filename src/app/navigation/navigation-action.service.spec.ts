@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { MenuController } from '@ionic/angular/menu-controller';
+import { SideMenuService } from './menu-button/side-menu.service';
 import { AuthService } from '../backend/auth.service';
 import { CartKeeperService } from '../ordering/cart/cart-keeper.service';
 import { CartStore } from '../ordering/cart/cart.store';
@@ -46,7 +46,7 @@ async function run(request: NavigationActionRequest, changes: Partial<typeof WOR
   TestBed.resetTestingModule().configureTestingModule({
     providers: [
       fake(NavService, 'nav'),
-      fake(MenuController, 'menu'),
+      fake(SideMenuService, 'menu'),
       fake(BrowserDevice, 'browser'),
       fake(MobileOrderService, 'tables'),
       fake(OUTER_ACTIONS, 'outer'),
@@ -94,7 +94,7 @@ const sheet = (name: string) => `nav.openModal("${name}")`;
 
 describe('Every action leads where its code says', () => {
   it.each([
-    ['menu', 'menu.open("left")'],
+    ['menu', 'menu.open()'],
     ['home', 'nav.main()'],
     ['catalog', 'nav.shopCategoryList()'],
     ['feedback', 'nav.feedbackList()'],

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { AuthService } from '../backend/auth.service';
 import { CartKeeperService } from '../ordering/cart/cart-keeper.service';
 import { CartStore } from '../ordering/cart/cart.store';
@@ -13,6 +12,7 @@ import { OrderStateService } from '../ordering/table/order-state.service';
 import { BrowserDevice } from '../platform/browser-device';
 import { PlatformService } from '../platform/platform.service';
 import { MobileOrderService } from '../ordering/table/mobile-order.service';
+import { SideMenuService } from './menu-button/side-menu.service';
 import { OUTER_ACTIONS } from './outer-actions';
 import type { NavigationActionCode, NavigationActionRequest } from './navigation-action';
 
@@ -31,7 +31,7 @@ export class NavigationActionService {
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly library = inject(LibraryFunctionService);
   private readonly mainPageUpdate = inject(MainPageUpdateService);
-  private readonly sideMenu = inject(MenuController);
+  private readonly sideMenu = inject(SideMenuService);
   private readonly platform = inject(PlatformService);
   private readonly browser = inject(BrowserDevice);
   private readonly cart = inject(CartStore);
@@ -42,7 +42,7 @@ export class NavigationActionService {
   private readonly outer = inject(OUTER_ACTIONS);
 
   private readonly map: Readonly<Record<NavigationActionCode, Handler>> = {
-    menu: () => this.sideMenu.open('left'),
+    menu: () => this.sideMenu.open(),
     home: () => this.nav.main(),
 
     catalog: () => this.nav.shopCategoryList(),

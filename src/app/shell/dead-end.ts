@@ -1,10 +1,10 @@
 import { inject } from '@angular/core';
 import { type CanActivateFn, Router, type Routes } from '@angular/router';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { WidgetService } from '../backend/widget.service';
 import { AlertService } from '../core/alert/alert.service';
 import { DEAD_END } from '../core/nav/nav.service';
 import { ModalCtrlService } from '../core/sheets/modal-ctrl.service';
+import { SideMenuService } from '../navigation/menu-button/side-menu.service';
 
 const isOpenedByApp = () => inject(Router).currentNavigation()?.extras.info === DEAD_END;
 
@@ -21,9 +21,9 @@ export function deadEnds(pages: Routes): Routes {
 
 /** Takes away for good whatever stands above such a page: menu, sheets, dialogs, pop-ups. */
 export async function clearScreen(): Promise<void> {
-  const [menu, modals, alerts] = [inject(MenuController), inject(ModalCtrlService), inject(AlertService)];
+  const [modals, alerts] = [inject(ModalCtrlService), inject(AlertService)];
   inject(WidgetService).closeForGood();
-  await menu.enable(false, 'left');
+  inject(SideMenuService).removeForGood();
   await modals.closeForGood();
   await alerts.removeAllAlerts();
 }

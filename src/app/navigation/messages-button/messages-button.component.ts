@@ -1,16 +1,15 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { mailOutline, mailUnreadOutline } from 'ionicons/icons';
 import { Session } from '../../backend/session';
 import { AppMetricaIdDirective } from '../../core/analytics/app-metrica-id.directive';
 import { NavService } from '../../core/nav/nav.service';
+import { LineIconComponent } from '../../core/ui/line-icon.component';
 import { UnreadMessagesStateService } from '../../core/unread-messages/unread-messages-state.service';
 
 /** The envelope in a page's header: how many messages are unread, and the way to them. */
 @Component({
   selector: 'app-messages-button',
-  imports: [AppMetricaIdDirective, IonIcon],
+  imports: [AppMetricaIdDirective, LineIconComponent],
   template: `
     @if (isLogged()) {
       <button
@@ -23,7 +22,7 @@ import { UnreadMessagesStateService } from '../../core/unread-messages/unread-me
         @if (unread(); as count) {
           <b class="message-button__text">{{ count }}</b>
         }
-        <ion-icon aria-hidden="true" [icon]="unread() ? unreadIcon : icon" />
+        <app-line-icon name="mail" />
       </button>
     }
   `,
@@ -40,9 +39,6 @@ export class MessagesButtonComponent {
   protected readonly label = computed(() =>
     this.unread() ? `Сообщения, непрочитанных: ${this.unread()}` : 'Сообщения',
   );
-
-  protected readonly icon = mailOutline;
-  protected readonly unreadIcon = mailUnreadOutline;
 
   protected open(): Promise<unknown> {
     return this.nav.openModal('MessagesListModal');

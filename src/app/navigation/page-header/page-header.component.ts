@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, booleanAttribute, input } from '@an
 import { IonBackButton } from '@ionic/angular/ion-back-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonMenuButton } from '@ionic/angular/ion-menu-button';
+import { MenuButtonComponent } from '../menu-button/menu-button.component';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { chevronBack } from 'ionicons/icons';
@@ -15,7 +15,7 @@ import { MessagesButtonComponent } from '../messages-button/messages-button.comp
     IonBackButton,
     IonButtons,
     IonHeader,
-    IonMenuButton,
+    MenuButtonComponent,
     IonTitle,
     IonToolbar,
     MessagesButtonComponent,
@@ -27,7 +27,7 @@ import { MessagesButtonComponent } from '../messages-button/messages-button.comp
           @if (back()) {
             <ion-back-button text="" defaultHref="/main" aria-label="Назад" [icon]="backIcon" />
           } @else {
-            <ion-menu-button aria-label="Меню" />
+            <app-menu-button />
           }
         </ion-buttons>
         <ion-title>

@@ -19,6 +19,7 @@ import { InlineStyleBase } from '../../core/inline-style/inline-style-base';
 import { NavService } from '../../core/nav/nav.service';
 import { BootstrapService } from '../../core/readiness/bootstrap.service';
 import { StyleStateService } from '../../core/style/style-state.service';
+import { SideMenuService } from '../../navigation/menu-button/side-menu.service';
 import { KeyboardDevice } from '../../platform/keyboard-device';
 import { PlatformService } from '../../platform/platform.service';
 import { SplashScreenDevice } from '../../platform/splash-screen-device';
@@ -50,6 +51,8 @@ export class AppRootComponent extends InlineStyleBase {
   private readonly keyboard = inject(KeyboardDevice);
   private readonly splashScreen = inject(SplashScreenDevice);
   private readonly statusBar = inject(StatusBarDevice);
+
+  protected readonly sideMenu = inject(SideMenuService);
 
   protected readonly isWeb = this.platform.isWeb;
   /** Whether the first screen is in sight; what nobody sees before comes after it. */
@@ -100,6 +103,7 @@ export class AppRootComponent extends InlineStyleBase {
       await this.statusBar.setBackgroundColor(color.slice(1));
     }
     await this.splashScreen.hide();
+    this.document.getElementById('icons')?.setAttribute('media', 'all');
   }
 
   /** On iOS the keyboard covers the page, so the page makes room for it. */

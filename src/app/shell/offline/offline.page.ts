@@ -1,10 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { cloudOfflineOutline } from 'ionicons/icons';
 import { NetworkStateService } from '../../backend/network/network-state.service';
 import { NetworkStatus } from '../../backend/network/network-status';
+import { LineIconComponent } from '../../core/ui/line-icon.component';
 import { NavService } from '../../core/nav/nav.service';
 import { OrderCodeService } from '../../ordering/till-code/order-code.service';
 import { TillCodesComponent } from '../../core/till-code/till-codes.component';
@@ -14,7 +13,7 @@ import { clearScreen } from '../dead-end';
 /** Stands in for the app without a connection; the buyer's saved codes still work at the till. */
 @Component({
   selector: 'app-offline-page',
-  imports: [IonContent, IonIcon, TillCodesComponent],
+  imports: [IonContent, LineIconComponent, TillCodesComponent],
   templateUrl: './offline.page.html',
   styleUrl: '../service-page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -26,7 +25,6 @@ export class OfflinePage implements OnInit {
 
   /** The codes to show, as markup. */
   protected readonly codeTemplateHtml = signal<string[]>([]);
-  protected readonly icon = cloudOfflineOutline;
 
   private readonly cleared = clearScreen();
   private hasNetworkConnection = false;

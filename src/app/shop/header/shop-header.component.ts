@@ -11,7 +11,7 @@ import {
 import { IonBackButton } from '@ionic/angular/ion-back-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonMenuButton } from '@ionic/angular/ion-menu-button';
+import { MenuButtonComponent } from '../../navigation/menu-button/menu-button.component';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
@@ -34,7 +34,7 @@ import { OrderStateService } from '../../ordering/table/order-state.service';
     IonBackButton,
     IonButtons,
     IonHeader,
-    IonMenuButton,
+    MenuButtonComponent,
     IonSearchbar,
     IonTitle,
     IonToolbar,

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { chevronForward, personOutline } from 'ionicons/icons';
+import { LineIconComponent } from '../../../core/ui/line-icon.component';
 import { NavService } from '../../../core/nav/nav.service';
 import { OrgService } from '../../../core/org/org.service';
 import type { MainPageModel } from '../../../core/main-page/main-page.model';
@@ -8,12 +7,12 @@ import type { MainPageModel } from '../../../core/main-page/main-page.model';
 /** Invites a buyer to complete the profile, in the backend's words. */
 @Component({
   selector: 'main-page-block-fill-profile',
-  imports: [IonIcon],
+  imports: [LineIconComponent],
   template: `
     <button type="button" class="fill-profile-button" (click)="nav.profileEdit()">
-      <ion-icon aria-hidden="true" [icon]="personIcon" />
+      <app-line-icon name="user" />
       <span>{{ data().fill_profile_message() }}</span>
-      <ion-icon aria-hidden="true" [icon]="forwardIcon" />
+      <app-line-icon name="chevron-right" />
     </button>
   `,
   styleUrl: './fill-profile-block.component.scss',
@@ -25,7 +24,4 @@ export class FillProfileBlockComponent {
   protected readonly org = inject(OrgService);
 
   readonly data = input.required<MainPageModel>();
-
-  protected readonly personIcon = personOutline;
-  protected readonly forwardIcon = chevronForward;
 }
