@@ -1,4 +1,5 @@
-const channels = (color: string) => [1, 3, 5].map((at) => parseInt(color.slice(at, at + 2), 16));
+/** Red, green and blue. */
+export const channels = (color: string) => [1, 3, 5].map((at) => parseInt(color.slice(at, at + 2), 16));
 
 /** So much of the second colour in the first, both as "#rrggbb". */
 export function mix(color: string, other: string, share: number): string {

@@ -1,3 +1,4 @@
+import { channels } from './colors.mts';
 import type { Brand, Palette } from './brands.mts';
 
 /** The look that the platform sends for a brand. */
@@ -56,6 +57,12 @@ export function styleOf({ palette, cardMargin = 0, isDark, pageArt }: Brand): ob
 }
 
 /** The app's own colours are for light pages. */
-function darkCss({ surface, text }: Palette): string {
-  return `.element ion-app { --c-surface: ${surface}; --c-text: ${text}; }`;
+function darkCss({ surface, text, accent }: Palette): string {
+  return `.element ion-app {
+    --c-surface: ${surface};
+    --c-surface-rgb: ${channels(surface).join()};
+    --c-text: ${text};
+    --c-brand-text: ${accent};
+    --c-success: #57b27e;
+  }`;
 }

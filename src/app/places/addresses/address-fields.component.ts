@@ -31,7 +31,7 @@ import type { AddressForm } from './address-form';
     }
 
     @media (width < 360px) {
-      ion-input {
+      ion-input:not(:only-child) {
         --padding-start: 10px;
         --padding-end: 6px;
         font-size: 14px;
