@@ -18,6 +18,12 @@ const FOCUS_DELAY_MS = 300;
   selector: 'app-promocode-page',
   imports: [IonButton, IonContent, IonInput, PageHeaderComponent],
   templateUrl: './promocode.page.html',
+  styles: `
+    .reason {
+      margin-top: calc(-1 * var(--s-2));
+      color: var(--c-danger);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PromocodePage {
