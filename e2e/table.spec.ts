@@ -23,8 +23,22 @@ test('a guest scans his table, orders twice, pays the waiter and leaves', async 
     await answer('ваш заказ принят в работу!', 'ОК');
   };
 
-  await test.step('He scans the code on his table and sees its menu', async () => {
+  await test.step('He wants a coffee to take away', async () => {
     await page.goto(await startSignedIn(request));
+    await menus.tab('Меню').tap();
+    await here.getByText('Кофе', { exact: true }).tap();
+    await here.locator('app-shop-product', { hasText: 'Эспрессо' }).getByText('₽').first().tap();
+    const sheet = page.locator('ion-modal:not(.overlay-hidden)').last();
+    await sheet.getByText('Самовывоз', { exact: true }).tap();
+    await sheet.getByText('Выбрать адрес самовывоза').tap();
+    await sheet.getByText('На Рубинштейна').first().tap();
+    await sheet.getByRole('button', { name: 'Продолжить' }).tap();
+    await expect(here.getByText('Оформить заказ')).toBeVisible();
+    await menus.tab('Главная').tap();
+    await expect(page.locator('app-main:not(.ion-page-hidden)')).toBeVisible();
+  });
+
+  await test.step('He sits down instead, scans the code on his table and sees its menu', async () => {
     await menus.chooseAside('Заказ за столиком');
     await page.getByRole('button', { name: 'Отсканировать QR-код' }).tap();
     await expect(page.locator('ion-modal')).toHaveCount(0);

@@ -9,6 +9,7 @@ import {
 import { IonContent } from '@ionic/angular/ion-content';
 import { ZentorGoal } from '../../backend/tracker/zentor-goal';
 import { ZentorService } from '../../backend/tracker/zentor.service';
+import type { PaymentTypeKey } from '../../backend/types/shop-settings';
 import { AlertService } from '../../core/alert/alert.service';
 import { PieceDirective } from '../../core/pieces/pieces';
 import { SafeHtmlPipe } from '../../core/pipes/safe-html.pipe';
@@ -137,6 +138,12 @@ export class ShopOrderPage {
   }
 
   private setupPaymentType(): void {
+    if (this.isTableOrder() && this.isPaymentOpen()) {
+      // At a table nobody is asked, and how he paid for an earlier order may not be on offer here.
+      const [offered] = Object.keys(this.cart.correctPaymentTypes()) as PaymentTypeKey[];
+      this.cart.setPaymentType(offered!);
+      return;
+    }
     const known = this.shopSettings.payment_types();
     if (Object.keys(known).length && !(this.cart.paymentType() in known)) {
       this.orderParams.autoSetPaymentType();
