@@ -80,8 +80,17 @@ export class OrderFinishService {
     });
   }
 
+  /** What the guests of a table order next joins its order, and it is what their bill shows. */
+  keepForTable({ order_id }: PlacedOrderAnswer): void {
+    const { deskNumber, deskQrUrl } = this.orderState.getOrderState();
+    if (deskNumber && this.unfinished.table === deskQrUrl) {
+      this.orderState.setOrderId(order_id);
+    }
+  }
+
   /** Tells that the café has the order. */
   async showDone(order: PlacedOrderAnswer, keepParams: boolean): Promise<boolean> {
+    this.keepForTable(order);
     this.cart.promocode.set('');
     if (order.continue_payment) {
       this.zentor.getEvents().goal(ZentorGoal.PayOrder, { item_id: order.order_id });

@@ -91,7 +91,7 @@ export class OrderPlacementService {
     });
     switch (standing.is) {
       case 'done':
-        return this.accept(standing.order, keepParams);
+        return () => this.finish.showDone(standing.order, keepParams);
       case 'unpaid':
         return () => this.payOrOrderAnew(standing.order, keepParams);
       default:
@@ -134,7 +134,11 @@ export class OrderPlacementService {
 
     const cart = this.cart.cart()!;
     const products = request.items.map(({ id }) => id);
-    await this.unfinished.sending(products, this.cart.isCardPayment() && !request.card_id);
+    await this.unfinished.sending(
+      products,
+      this.cart.isCardPayment() && !request.card_id,
+      this.orderState.getQrUrlDesk(),
+    );
     let placed: PlacedOrderAnswer;
     try {
       placed = await this.api.shopPlaceOrder(request);
@@ -146,23 +150,10 @@ export class OrderPlacementService {
     if (request.card_id) {
       this.acquiringCards.setLastUsedCard(request.card_id);
     }
-    if (placed.continue_payment) {
-      this.keepForTable(placed);
-      return () => this.finish.processContinuePayment(placed);
-    }
-    return this.accept(placed, keepParams);
-  }
-
-  private accept(order: PlacedOrderAnswer, keepParams: boolean): NextStep {
-    this.keepForTable(order);
-    return () => this.finish.showDone(order, keepParams);
-  }
-
-  /** What the guests of a table order next joins it, and it is what their bill shows. */
-  private keepForTable({ order_id }: PlacedOrderAnswer): void {
-    if (this.orderState.getIsMobileOrderActive()) {
-      this.orderState.setOrderId(order_id);
-    }
+    this.finish.keepForTable(placed);
+    return placed.continue_payment
+      ? () => this.finish.processContinuePayment(placed)
+      : () => this.finish.showDone(placed, keepParams);
   }
 
   private async afterFailure(error: unknown, keepParams: boolean): Promise<NextStep> {
@@ -170,7 +161,7 @@ export class OrderPlacementService {
       // It may have been accepted all the same. If nobody can tell now, the next try asks again.
       const standing = await this.unfinished.standing().catch(() => undefined);
       if (standing?.is === 'done') {
-        return this.accept(standing.order, keepParams);
+        return () => this.finish.showDone(standing.order, keepParams);
       }
     } else {
       this.unfinished.settled();

@@ -262,16 +262,24 @@ it('leaves a new order in the cart when the buyer hears of the last one only the
   expect([cafe.orders.length, Object.keys(app.cart.products())]).toEqual([1, ['lunch']]);
 });
 
-it('knows the order of a table also when its answer got lost', async () => {
-  const cafe = new Cafe();
-  const app = await startApp(cafe, new MemoryPreferences());
-  const table = TestBed.inject(OrderStateService);
-  table.setDeskNumber('7');
-  fill(app, '100');
-  cafe.cuts = ['order answered'];
-  await app.placement.placeOrder(true);
-  expect(table.getOrderId()).toBe(1);
-});
+it.each([false, true])(
+  'knows the order of a table when its answer got lost; app closed: %s',
+  async (isClosed) => {
+    const cafe = new Cafe();
+    const device = new MemoryPreferences();
+    const app = await startApp(cafe, device);
+    TestBed.inject(OrderStateService).setDeskNumber('7');
+    fill(app, '100');
+    cafe.cuts = ['order answered', ...(isClosed ? (['history asked'] as const) : [])];
+    await app.placement.placeOrder(true);
+    if (isClosed) {
+      await startApp(cafe, device);
+      TestBed.inject(OrderStateService).setDeskNumber('7');
+      await TestBed.inject(OrderFinishService).afterRestart();
+    }
+    expect(TestBed.inject(OrderStateService).getOrderId()).toBe(1);
+  },
+);
 
 it.each<[Cut[], number, number, RegExp]>([
   [[], 2, 0, /^accepted$/],

@@ -11,6 +11,8 @@ const KEY = 'unfinishedOrder';
 interface Remembered {
   /** Ids of the products that the order is made of. */
   products?: string[];
+  /** Code of the table that it was sent from. */
+  table?: string;
   /** An order whose answer hasn't come; `known` are the orders that the history had before it. */
   sent?: { known?: Id[] };
   /** An accepted order that isn't paid yet, or whose products still lie in the cart. */
@@ -43,6 +45,10 @@ export class UnfinishedOrderService {
     return this.read().placed;
   }
 
+  get table(): string | undefined {
+    return this.read().table;
+  }
+
   /** Whether a product belongs to it. */
   has(productId: string): boolean {
     return this.read().products?.includes(productId) ?? true;
@@ -52,14 +58,15 @@ export class UnfinishedOrderService {
    * To be awaited before an order is sent. One that is paid on the bank's page needs no search if its
    * answer gets lost: without the answer nobody can pay it.
    */
-  async sending(products: string[], isPaidOnBankPage: boolean): Promise<void> {
+  async sending(products: string[], isPaidOnBankPage: boolean, table: string): Promise<void> {
     const known = isPaidOnBankPage ? undefined : await this.knownOrders();
-    await this.write({ products, sent: { known } });
+    await this.write({ products, table, sent: { known } });
   }
 
   /** To be awaited before anything else is done with an accepted order. */
   accepted(placed: PlacedOrderAnswer): Promise<void> {
-    return this.write({ products: this.read().products, placed });
+    const { products, table } = this.read();
+    return this.write({ products, table, placed });
   }
 
   /** Nothing is open any more: the order is finished, refused, or given up. */
