@@ -3,6 +3,7 @@ import { ApiService } from '../../backend/api.service';
 import { ZentorGoal } from '../../backend/tracker/zentor-goal';
 import { ZentorService } from '../../backend/tracker/zentor.service';
 import { isConnectionLost, type ApiFailure } from '../../backend/types/api-response';
+import { sameId } from '../../backend/types/id';
 import type { PlacedOrderAnswer, PlaceOrderRequest } from '../../backend/types/order';
 import type { PrepaymentBill } from '../../backend/types/table';
 import { AlertService } from '../../core/alert/alert.service';
@@ -118,10 +119,7 @@ export class OrderPlacementService {
     }
     if (!(await this.cart.keepsOrderTime())) {
       this.shopCart.remoteCalcCart();
-      return async () => {
-        await this.alerts.alert('', TIME_PASSED);
-        return false;
-      };
+      return () => this.tell(TIME_PASSED);
     }
     if (this.statefull.isUnsure) {
       await this.cart.tellPlace();
@@ -177,11 +175,23 @@ export class OrderPlacementService {
       ({ product: { name }, count }) => ({ name, count }),
     );
     const bill = () => this.api.prepaymentBill({ order_id }).catch(() => undefined);
+    const last = this.unfinished.added;
+    if (last && sameId(last.order_id, order_id)) {
+      const now = await bill();
+      if (!now) {
+        return () => this.tell(LOOK_AT_BILL);
+      }
+      if (isBilled(last.dishes, last.before, now)) {
+        return () => this.showAdded();
+      }
+    }
     let before: PrepaymentBill | undefined;
     let isSent = false;
     try {
       const [{ type }, billed] = await Promise.all([this.statefull.get(), bill()]);
       before = billed;
+      const products = request.items.map(({ id }) => id);
+      await this.unfinished.adding(products, { order_id, dishes, before });
       isSent = true;
       const order_type = type ? OrderType.getCodeByValue(type) : undefined;
       await this.api.shopEditOrder({ ...request, order_id, order_type });
@@ -189,19 +199,27 @@ export class OrderPlacementService {
       // The kitchen may have got it all the same.
       const isUnsure = isSent && isConnectionLost(error);
       if (!isUnsure || !isBilled(dishes, before, await bill())) {
-        const reason = isUnsure ? LOOK_AT_BILL : ((error as ApiFailure).error_description ?? '');
-        return async () => {
-          await this.alerts.alert('', reason);
-          return false;
-        };
+        if (isUnsure) {
+          return () => this.tell(LOOK_AT_BILL);
+        }
+        if (isSent) {
+          this.unfinished.settled();
+        }
+        return () => this.tell((error as ApiFailure).error_description ?? '');
       }
     }
-    this.unfinished.settled();
-    return async () => {
-      await this.tableDialogs.orderAccepted();
-      await Promise.all([this.finish.forget(true), this.nav.shop()]);
-      return false;
-    };
+    return () => this.showAdded();
+  }
+
+  private async showAdded(): Promise<false> {
+    await this.tableDialogs.orderAccepted();
+    await Promise.all([this.finish.forget(true), this.nav.shop()]);
+    return false;
+  }
+
+  private async tell(text: string): Promise<false> {
+    await this.alerts.alert('', text);
+    return false;
   }
 
   private async refuse(reason: unknown): Promise<false> {

@@ -299,5 +299,11 @@ it.each<[Cut[], number, number, RegExp]>([
     await app.placement.placeOrder(true);
     expect([cafe.bill.length, app.cart.count()]).toEqual([billed, left]);
     expect(app.seen.at(-1)).toMatch(told);
+
+    // The impatient guest taps again.
+    if (left) {
+      await app.placement.placeOrder(true);
+      expect([cafe.bill.length, app.cart.count(), app.seen.at(-1)]).toEqual([2, 0, 'accepted']);
+    }
   },
 );

@@ -3,10 +3,18 @@ import { ApiService } from '../../backend/api.service';
 import { isConnectionLost } from '../../backend/types/api-response';
 import type { Id } from '../../backend/types/id';
 import type { PlacedOrderAnswer } from '../../backend/types/order';
+import type { PrepaymentBill } from '../../backend/types/table';
 import { SettingsService } from '../../core/storage/settings.service';
 import { StorageService } from '../../core/storage/storage.service';
 
 const KEY = 'unfinishedOrder';
+
+/** Dishes on their way to the open order of a table, and its bill before them. */
+interface Addition {
+  order_id: Id;
+  dishes: { name: string; count: number }[];
+  before?: PrepaymentBill;
+}
 
 interface Remembered {
   /** Ids of the products that the order is made of. */
@@ -15,6 +23,8 @@ interface Remembered {
   table?: string;
   /** An order whose answer hasn't come; `known` are the orders that the history had before it. */
   sent?: { known?: Id[] };
+  /** More dishes for a table, without an answer so far. */
+  added?: Addition;
   /** An accepted order that isn't paid yet, or whose products still lie in the cart. */
   placed?: PlacedOrderAnswer;
 }
@@ -61,6 +71,15 @@ export class UnfinishedOrderService {
   async sending(products: string[], isPaidOnBankPage: boolean, table: string): Promise<void> {
     const known = isPaidOnBankPage ? undefined : await this.knownOrders();
     await this.write({ products, table, sent: { known } });
+  }
+
+  get added(): Addition | undefined {
+    return this.read().added;
+  }
+
+  /** To be awaited before more dishes are sent to a table's order. */
+  adding(products: string[], added: Addition): Promise<void> {
+    return this.write({ products, added });
   }
 
   /** To be awaited before anything else is done with an accepted order. */
