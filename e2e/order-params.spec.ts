@@ -38,7 +38,7 @@ test('a guest says how, where and when, and the app remembers it with his coffee
 
   await test.step('after a restart everything is as it was', async () => {
     await page.reload();
-    await expect(summary).toContainText('На Рубинштейна');
+    await expect(summary).toContainText(/в 12:\d\d, На Рубинштейна/);
     await expect(cart).toContainText('160');
   });
 

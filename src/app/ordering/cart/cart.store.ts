@@ -2,8 +2,9 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { sameId, type Id } from '../../backend/types/id';
 import type { CalculatedCart } from '../../backend/types/order';
 import type { SalePoint } from '../../backend/types/place';
-import type { OrderTypeValue, PaymentTypeKey } from '../../backend/types/shop-settings';
+import type { IntervalPeriod, OrderTypeValue, PaymentTypeKey } from '../../backend/types/shop-settings';
 import type { WorkSchedule } from '../../backend/types/work-schedule';
+import { toDate } from '../../core/dates';
 import { newestOnly } from '../../core/newest-only';
 import { OrderParamsUserInfoStateService } from '../contact/order-params-user-info-state.service';
 import { NO_CUTLERY, type Cutlery } from '../contact/order-params-user-info.state';
@@ -19,6 +20,9 @@ export interface CartParams {
   deliveryAddressId: Id | null;
   deliverySalePointId: Id | null;
   deliverySalePointOrderTime: WorkSchedule | string | null;
+  /** The chosen day and time; none for the nearest time. */
+  date: Date | string | null;
+  intervalPeriod: Partial<IntervalPeriod>;
   name: string;
   surname: string;
   middleName: string;
@@ -76,6 +80,8 @@ export class CartStore extends OrderPaymentStore {
     deliveryAddressId: this.deliveryAddressId(),
     deliverySalePointId: this.deliverySalePointId(),
     deliverySalePointOrderTime: this.deliverySalePointOrderTime(),
+    date: this.isNearestTime() ? null : this.date(),
+    intervalPeriod: this.intervalPeriod(),
     name: this.contact.getName(),
     surname: this.contact.getSurname(),
     middleName: this.contact.getMiddleName(),
@@ -169,6 +175,8 @@ export class CartStore extends OrderPaymentStore {
     this.deliveryAddressId.set(remote.address_id ?? null);
     this.deliverySalePointId.set(params.deliverySalePointId ?? null);
     this.deliverySalePointOrderTime.set(params.deliverySalePointOrderTime ?? null);
+    this.date.set(params.date ? toDate(params.date) : null);
+    this.intervalPeriod.set(params.intervalPeriod ?? {});
     this.contact.setName(params.name ?? '');
     this.contact.setSurname(params.surname ?? '');
     this.contact.setMiddleName(params.middleName ?? '');
@@ -193,12 +201,13 @@ export class CartStore extends OrderPaymentStore {
 
 /** The backend's part of what the device knows. */
 export function remotePlace(params: CartParams): Partial<CartRemoteState> {
-  const { orderType, orderSalePoint, deliveryAddressId, brandId, cityId } = params;
+  const { orderType, orderSalePoint, deliveryAddressId, brandId, cityId, date } = params;
   return {
     type: OrderType.orderTypePairs.find(([, code]) => code === orderType?.code)?.[0] ?? null,
     takeaway_physical_sale_point_id: orderSalePoint?.id ?? null,
     address_id: deliveryAddressId,
     brand_id: brandId,
     city_id: cityId,
+    is_nearest_delivery_time: !date,
   };
 }
