@@ -148,7 +148,7 @@ export class OrderParamsRowsComponent implements OnInit {
     this.deliveryAddresses.load();
     this.cart.setFullDeliveryTime();
     await this.acquiringCards.load();
-    if (!this.cart.acquiringCardChanged) {
+    if (!this.cart.acquiringCardChanged()) {
       this.texts.autoSetCard();
     }
   }

@@ -34,7 +34,9 @@ export interface CartParams {
   persons: number;
   cutlery: Cutlery;
   paymentType: PaymentTypeKey | '';
+  paymentTypeChanged: boolean;
   acquiringCardId: Id | null;
+  acquiringCardChanged: boolean;
   brandId: Id | null;
   cityId: Id | null;
 }
@@ -93,7 +95,9 @@ export class CartStore extends OrderPaymentStore {
     persons: this.contact.getPersons(),
     cutlery: this.contact.getCutlery(),
     paymentType: this.paymentType(),
+    paymentTypeChanged: this.paymentTypeChanged(),
     acquiringCardId: this.acquiringCardId(),
+    acquiringCardChanged: this.acquiringCardChanged(),
     brandId: this.brandId(),
     cityId: this.cityId(),
   }));
@@ -188,7 +192,10 @@ export class CartStore extends OrderPaymentStore {
     this.writeOffBonus.set(params.writeOffBonus ?? 0);
     this.promocode.set(params.promocode ?? '');
     this.paymentType.set(params.paymentType ?? '');
+    // How he paid for a finished order binds nobody.
+    this.paymentTypeChanged.set(!!params.paymentTypeChanged && this.count() > 0);
     this.acquiringCardId.set(params.acquiringCardId ?? null);
+    this.acquiringCardChanged.set(params.acquiringCardChanged ?? false);
     this.brandId.set(remote.brand_id ?? null);
     this.cityId.set(remote.city_id ?? null);
   }

@@ -29,11 +29,11 @@ export abstract class OrderPaymentStore extends OrderTimeStore {
 
   readonly paymentType = signal<PaymentTypeKey | ''>('');
   /** Whether the buyer has chosen how to pay; then nobody chooses for him any more. */
-  paymentTypeChanged = false;
+  readonly paymentTypeChanged = signal(false);
   /** The saved bank card to pay with; none means another card. */
   readonly acquiringCardId = signal<Id | null>(null);
   /** Whether a saved card has been chosen, by the buyer or for him. */
-  acquiringCardChanged = false;
+  readonly acquiringCardChanged = signal(false);
   private readonly newCardPayment = signal<NewCardPayment>({ isActive: false, isBind: true });
   /** The sum in cash for which the courier needs change; a text while it is too long for a number. */
   readonly changeFrom = signal<number | string>(0);
@@ -69,12 +69,14 @@ export abstract class OrderPaymentStore extends OrderTimeStore {
 
   setPaymentType(paymentType: PaymentTypeKey | '', changedByUser = false): void {
     this.paymentType.set(paymentType);
-    this.paymentTypeChanged ||= changedByUser;
+    if (changedByUser) {
+      this.paymentTypeChanged.set(true);
+    }
   }
 
   setAcquiringCardId(cardId: Id | null): void {
     this.acquiringCardId.set(cardId);
-    this.acquiringCardChanged = true;
+    this.acquiringCardChanged.set(true);
   }
 
   getIsNewCardInfo(): NewCardPayment {
@@ -105,7 +107,9 @@ export abstract class OrderPaymentStore extends OrderTimeStore {
   protected clearPayment(): void {
     this.newCardPayment.update((payment) => ({ ...payment, isBind: true }));
     this.changeFrom.set(0);
+    // The next order proposes the card paid with last again.
     this.acquiringCardId.set(null);
+    this.acquiringCardChanged.set(false);
   }
 
   private acceptedPayments(type: OrderType): PaymentTypeKey[] {

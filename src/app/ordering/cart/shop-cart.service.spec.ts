@@ -76,11 +76,19 @@ it('knows the price of modifiers also before any catalog has come', async () => 
 it('keeps the cart for the next start', async () => {
   const first = await setUp();
   first.service.add({ product: COFFEE });
-  await vi.waitFor(() => expect(first.device.stored['cafe_cart']).toContain('coffee'));
+  first.cart.setPaymentType('100', true);
+  first.cart.setAcquiringCardId(null);
+  await vi.waitFor(() => expect(first.device.stored['cafe_cart']).toContain('"100"'));
 
   TestBed.resetTestingModule();
   const { cart, service } = await setUp(first.device.stored['cafe_cart'], { city_id: '3' });
   expect([cart.count(), cart.sum(), cart.cityId()]).toEqual([1, 100, '3']);
+  // Nobody may choose another way to pay for the buyer now.
+  expect([cart.paymentType(), cart.paymentTypeChanged(), cart.acquiringCardChanged()]).toEqual([
+    '100',
+    true,
+    true,
+  ]);
 
   service.clearProducts();
   expect([cart.count(), cart.sum(), cart.cityId()]).toEqual([0, 0, '3']);

@@ -103,7 +103,7 @@ export class OrderParamsAndPageService {
   /** Until the buyer has chosen: how he last paid for such an order, else the second way on offer. */
   autoSetPaymentType(): void {
     const type = this.cart.orderType();
-    if (!type || this.cart.paymentTypeChanged) {
+    if (!type || this.cart.paymentTypeChanged()) {
       return;
     }
     const offered = Object.keys(this.cart.correctPaymentTypes()).sort() as PaymentTypeKey[];
