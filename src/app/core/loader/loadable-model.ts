@@ -1,9 +1,12 @@
+import { newestOnly } from '../newest-only';
 import type { LoaderRequest } from './loader-request';
 
 /** What a page shows, filled before the page opens and refilled in place; its fields are signals. */
 export abstract class LoadableModel {
   /** Runs after every fill. */
   onLoadCallback?(model: this): void;
+
+  readonly beginLoading = newestOnly();
 
   private loader?: Pick<LoaderRequest, 'reload'>;
 

@@ -7,6 +7,7 @@ export class LoaderRequest<M extends LoadableModel = LoadableModel, P = unknown,
 
   private fulfil!: (model: M) => void;
   private fail!: (error: unknown) => void;
+  private readonly isNewest: () => boolean;
 
   constructor(
     readonly target: M,
@@ -19,6 +20,7 @@ export class LoaderRequest<M extends LoadableModel = LoadableModel, P = unknown,
       this.fulfil = fulfil;
       this.fail = fail;
     });
+    this.isNewest = target.beginLoading();
     onLoad(this);
   }
 
@@ -31,10 +33,13 @@ export class LoaderRequest<M extends LoadableModel = LoadableModel, P = unknown,
     return this.loaderParams;
   }
 
+  /** An answer that a newer load has overtaken leaves the model as it is. */
   resolve(answer: A): void {
-    this.onFill(this.target, answer);
-    this.target.setLoader(this);
-    this.target.onLoadCallback?.(this.target);
+    if (this.isNewest()) {
+      this.onFill(this.target, answer);
+      this.target.setLoader(this);
+      this.target.onLoadCallback?.(this.target);
+    }
     this.fulfil(this.target);
   }
 

@@ -13,7 +13,7 @@ class News extends LoadableModel {
   readonly title = signal('');
 }
 
-const answers: (string | Error)[] = [];
+const answers: (string | Error | Promise<string>)[] = [];
 const asked: unknown[] = [];
 
 class NewsLoader extends FetchLoader<News, number, string> {
@@ -27,7 +27,7 @@ class NewsLoader extends FetchLoader<News, number, string> {
 
   async fetch({ params, isReloading }: LoaderRequest<News, number, string>) {
     asked.push([params, isReloading]);
-    const answer = answers.shift();
+    const answer = await answers.shift();
     if (typeof answer !== 'string') {
       throw answer;
     }
@@ -65,6 +65,20 @@ it('fills a page once the app has started, and refills it with the same paramete
     [7, false],
     [7, true],
   ]);
+});
+
+it('keeps the newest answer when an older one comes late', async () => {
+  const { bootstrap, loader } = startLoader();
+  bootstrap.settle();
+  answers.push('Завтрак');
+  const news = await loader.load(7);
+  let arrive!: (title: string) => void;
+  answers.push(new Promise((resolve) => (arrive = resolve)), 'Ужин');
+  const slow = news.reload();
+  await news.reload();
+  arrive('Обед');
+  await slow;
+  expect(news.title()).toBe('Ужин');
 });
 
 it('shows a failure and keeps the page closed', async () => {
