@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support/app';
 import { startSignedIn } from './support/session';
+import { SignIn } from './support/sign-in';
 
 const sheet = (page: Page, tag: string) => page.locator(`ion-modal ${tag}`);
 const card = (page: Page) => sheet(page, 'app-shop-product-view-modal');
@@ -51,4 +52,21 @@ test('a guest orders a coffee with his milk and a set for two', async ({ page, r
     await combo.getByText('Добавить в корзину за 1190 ₽').tap();
     await expect(cartButton).toContainText('1480 ₽');
   });
+});
+
+test('where the menu is the first page, a guest who signs in for a dish sees his bonuses', async ({
+  page,
+}) => {
+  const signIn = new SignIn(page);
+  await page.route('**/api/app-start', async (route) => {
+    const answer = await (await route.fetch()).json();
+    answer.app_settings.main_page_type = 2;
+    await route.fulfill({ json: answer });
+  });
+  await page.goto('/');
+  await page.getByRole('searchbox').fill('капучино');
+  await page.getByText('230 ₽').tap();
+  await signIn.typePhone('9000000001');
+  await signIn.typeCode('111');
+  await expect(page.getByText(/Баланс: [1-9]/)).toBeVisible();
 });

@@ -3,9 +3,11 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  effect,
   inject,
   input,
   signal,
+  untracked,
   viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
@@ -98,6 +100,14 @@ export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWi
     reloadOnNewParams(() => this.data());
     // Whatever sheet led here has done its work.
     void this.modals.closeModal('isActionAndCloseModals');
+    // He may sign in on the way to his first dish, too.
+    let wasLoggedIn = untracked(this.isLoggedIn);
+    effect(() => {
+      if (this.isHome && this.isLoggedIn() && !wasLoggedIn) {
+        wasLoggedIn = true;
+        untracked(() => void this.loadBalance());
+      }
+    });
     afterNextRender(() => tracker.getEvents().goal(ZentorGoal.VisitCatalogPage));
   }
 
@@ -118,9 +128,9 @@ export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWi
 
   protected async login(): Promise<void> {
     await this.nav.openModal('LoginPage');
-    if (!this.auth.isLogged()) {
-      return;
-    }
+  }
+
+  private async loadBalance(): Promise<void> {
     const cityId = this.cart.cityId();
     try {
       const { card } = await this.api.mainPage(cityId ? { city_id: cityId } : {}, true);
