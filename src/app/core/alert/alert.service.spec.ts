@@ -79,10 +79,9 @@ it('runs the action of the chosen button', async () => {
   expect(secondFunction).toHaveBeenCalledOnce();
 });
 
-it('takes all dialogs away: a question stays unanswered, a message counts as read', async () => {
+it('takes all dialogs away: a question is answered with nothing, a message counts as read', async () => {
   const alerts = startAlerts();
-  const answer = vi.fn();
-  void alerts.confirm({ header: 'Выйти?' }).then(answer);
+  const answer = alerts.confirm({ header: 'Выйти?' });
   await shown();
   const seen = alerts.alert('', 'Приложение больше не работает');
   await vi.waitFor(async () => expect(await shown()).toContain('Приложение больше не работает'));
@@ -91,7 +90,7 @@ it('takes all dialogs away: a question stays unanswered, a message counts as rea
   await seen;
   expect(top?.textContent).toContain('Приложение больше не работает');
   expect(document.querySelector('ion-alert')).toBeNull();
-  expect(answer).not.toHaveBeenCalled();
+  expect(await answer).toBeUndefined();
   expect(await alerts.removeAllAlerts()).toBeUndefined();
 
   const late = alerts.alert('Ошибка', 'Ещё открывается');

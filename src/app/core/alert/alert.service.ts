@@ -32,7 +32,10 @@ export interface ChooseDialogOptions {
 /** A button and what its tap answers. */
 type Answer<T> = AlertButton & { answer: () => T };
 
-/** Asks and tells the buyer things in a dialog; the answer is the button he taps. */
+/**
+ * Asks and tells the buyer things in a dialog; the answer is the button he taps. A question that goes away
+ * without one, by the phone's back button, answers nothing: whoever asked stops there, and his button works again.
+ */
 @Injectable({ providedIn: 'root' })
 export class AlertService {
   private readonly splashScreen = inject(SplashScreenDevice);
@@ -42,7 +45,7 @@ export class AlertService {
   /** Settled when the dialog asked for last is on the screen. */
   private opened: Promise<unknown> = Promise.resolve();
 
-  confirm({ header, message, noText, yesText }: ConfirmDialogOptions): Promise<boolean> {
+  confirm({ header, message, noText, yesText }: ConfirmDialogOptions): Promise<boolean | undefined> {
     return this.ask(headed(header, message), [
       { text: noText || 'Нет', role: 'cancel', cssClass: 'secondary', answer: () => false },
       { text: yesText || 'Да', answer: () => true },
@@ -113,14 +116,17 @@ export class AlertService {
     return first;
   }
 
-  private ask<T>(options: AlertOptions, answers: Answer<T>[]): Promise<T> {
-    return new Promise((resolve, reject) => {
-      const buttons = answers.map(({ answer, ...button }) => ({
-        ...button,
-        handler: () => resolve(answer()),
-      }));
-      this.present({ ...options, buttons }).catch(reject);
-    });
+  private async ask<T>(options: AlertOptions, answers: Answer<T>[]): Promise<T | undefined> {
+    let chosen: T | undefined;
+    const buttons = answers.map(({ answer, ...button }) => ({
+      ...button,
+      handler: () => {
+        chosen = answer();
+      },
+    }));
+    const dialog = await this.present({ ...options, buttons });
+    await dialog.onWillDismiss();
+    return chosen;
   }
 
   private present(options: AlertOptions): Promise<HTMLIonAlertElement> {

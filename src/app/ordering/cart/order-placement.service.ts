@@ -57,8 +57,8 @@ export class OrderPlacementService {
   private readonly zentor = inject(ZentorService);
 
   /**
-   * One order goes at a time, and none before the last one is finished. A dialog may stay unanswered for
-   * ever, so each comes before or after the run that keeps the buttons waiting.
+   * One order goes at a time, and none before the last one is finished. The buttons don't wait for dialogs:
+   * each comes before or after the run.
    */
   async placeOrder(keepParams: boolean): Promise<boolean> {
     const { deskNumber, orderId, isAddOrderAllow } = this.orderState.getOrderState();
@@ -212,6 +212,8 @@ export class OrderPlacementService {
   }
 
   private async showAdded(): Promise<false> {
+    // A guest who puts his phone away now must not find the dishes in his cart again.
+    await this.unfinished.accepted({ success: true, order_id: this.orderState.getOrderId() });
     await this.tableDialogs.orderAccepted();
     await Promise.all([this.finish.forget(true), this.nav.shop()]);
     return false;

@@ -307,3 +307,27 @@ it.each<[Cut[], number, number, RegExp]>([
     }
   },
 );
+
+it('orders nothing again when the app ends before the guest has read that the kitchen has it', async () => {
+  const cafe = new Cafe();
+  const device = new MemoryPreferences();
+  const sitDown = () => {
+    const table = TestBed.inject(OrderStateService);
+    table.setDeskNumber('7');
+    table.setOrderId('7');
+    table.setIsAddOrderAllow(true);
+  };
+  const app = await startApp(cafe, device);
+  sitDown();
+  fill(app, '100');
+  const told = vi.spyOn(TestBed.inject(TABLE_DIALOGS), 'orderAccepted');
+  told.mockReturnValue(new Promise(() => undefined));
+  void app.placement.placeOrder(true);
+  await vi.waitFor(() => expect(told).toHaveBeenCalled());
+
+  const next = await startApp(cafe, device);
+  expect(next.cart.count()).toBe(1);
+  sitDown();
+  await vi.waitFor(() => expect(next.cart.count()).toBe(0));
+  expect(cafe.bill).toHaveLength(2);
+});

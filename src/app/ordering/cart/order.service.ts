@@ -126,6 +126,9 @@ export class OrderService {
           noText: 'Отмена',
           yesText: 'Да',
         }));
+      if (collects === undefined) {
+        return;
+      }
       if (!collects) {
         return this.alertInTakeAway(row);
       }

@@ -110,7 +110,6 @@ export class ProfileViewPage {
     this.destroyRef.onDestroy(() => clearTimeout(timer));
   };
 
-  /** A question closed by the back button is never answered, so no run may wait for it. */
   protected async exitFromApp(): Promise<void> {
     if (
       (await this.checkRegisteredDeskNotPayed()) &&
