@@ -110,6 +110,23 @@ test('a complaint with three photos survives a bad connection', async ({ page, r
   });
 });
 
+test('praise for an order belongs to it, however quickly it is sent', async ({ page, request }) => {
+  await page.goto(await startSignedIn(request));
+  await open(page, '#/purchase/list');
+  await page
+    .getByRole('button', { name: /^Подробнее о покупке/ })
+    .first()
+    .tap();
+  let answer!: () => void;
+  const isWaitedFor = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/api/purchase-list', (route) => isWaitedFor.then(() => route.fallback()));
+  await button(page, 'Отзыв').tap();
+  const sending = page.waitForRequest('**/api/send-brand-rating-with-image');
+  await button(page, 'Отправить').tap();
+  answer();
+  expect((await sending).postDataJSON()).toMatchObject({ type: 'delivery', purchase_id: expect.any(String) });
+});
+
 test('a post earns its bonus once', async ({ page, request, context }) => {
   await page.goto(await startSignedIn(request));
   await open(page, '#/social/earn_bonus_item/post/ok-post');

@@ -37,6 +37,7 @@ export abstract class ContentModalBase extends InlineStyleBase implements OnInit
 
   async ngOnInit(): Promise<void> {
     const id = this.itemId();
+    this.loading.set(true);
     try {
       if (id) {
         this.data.set((await this.api.contentItem(id)).item);

@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { AppMetricaIdDirective } from '../../core/analytics/app-metrica-id.directive';
 import { LinkyHtmlExtPipe } from '../../core/pipes/linky-html-ext.pipe';
 import { SafeHtmlPipe } from '../../core/pipes/safe-html.pipe';
+import { LoadFailedComponent } from '../../core/ui/load-failed.component';
 import { LoadingComponent } from '../../core/ui/loading.component';
 import { PicturesComponent } from '../../core/ui/pictures.component';
 import { ContentActionsDirective } from '../../navigation/content-actions/content-actions.directive';
@@ -17,6 +18,7 @@ import { ContentModalBase } from './content-modal-base';
     ContentActionsDirective,
     IonButton,
     LinkyHtmlExtPipe,
+    LoadFailedComponent,
     LoadingComponent,
     PicturesComponent,
     SafeHtmlPipe,

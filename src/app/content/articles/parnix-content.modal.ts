@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
+import { LoadFailedComponent } from '../../core/ui/load-failed.component';
 import { LoadingComponent } from '../../core/ui/loading.component';
 import { ArticleComponent } from './article.component';
 import { contextOf } from './content-context';
@@ -7,7 +8,7 @@ import { ContentModalBase } from './content-modal-base';
 /** An article in a sheet, as Parnix shows it. */
 @Component({
   selector: 'kvr-parnix-content-modal',
-  imports: [ArticleComponent, LoadingComponent],
+  imports: [ArticleComponent, LoadFailedComponent, LoadingComponent],
   template: `
     @if (loading()) {
       <app-loading class="loading" />
@@ -20,7 +21,7 @@ import { ContentModalBase } from './content-modal-base';
         (action)="clickButton()"
       />
     } @else {
-      <p class="failed muted">Не получилось открыть. Попробуйте чуть позже.</p>
+      <app-load-failed class="failed" (again)="ngOnInit()" />
     }
   `,
   styleUrl: './default-content.modal.scss',

@@ -83,6 +83,7 @@ export class FeedbackAddModal extends SheetBase<'success'> implements OnInit {
 
   protected readonly currentFeedbackType = signal<FeedbackType>('restaurant');
   private hasChosenType = false;
+  private preselected = Promise.resolve();
   private readonly salePointSelected = signal<{ id: Id; name?: string } | undefined>(undefined);
   private readonly orderSelected = {
     delivery: signal<Purchase | undefined>(undefined),
@@ -139,14 +140,8 @@ export class FeedbackAddModal extends SheetBase<'success'> implements OnInit {
     };
   });
 
-  async ngOnInit(): Promise<void> {
-    try {
-      const { list } = await this.api.purchaseList({ limit: EVERYTHING });
-      this.preselect(list ?? []);
-    } catch (error) {
-      console.error('[FeedbackAddModal] purchases not loaded', error);
-    }
-    this.loading.set(false);
+  ngOnInit(): void {
+    this.preselected = this.loadPurchases();
   }
 
   protected changeFeedbackType(type: FeedbackType): void {
@@ -184,6 +179,10 @@ export class FeedbackAddModal extends SheetBase<'success'> implements OnInit {
     if (!images) {
       return;
     }
+    if (this.orderFromPurchase() !== undefined) {
+      // Only the purchases tell what the buyer is rating.
+      await this.preselected;
+    }
     const type = this.currentFeedbackType();
     const rating = this.rating();
     try {
@@ -206,6 +205,16 @@ export class FeedbackAddModal extends SheetBase<'success'> implements OnInit {
       await this.storeReview.suggest();
     }
   });
+
+  private async loadPurchases(): Promise<void> {
+    try {
+      const { list } = await this.api.purchaseList({ limit: EVERYTHING });
+      this.preselect(list ?? []);
+    } catch (error) {
+      console.error('[FeedbackAddModal] purchases not loaded', error);
+    }
+    this.loading.set(false);
+  }
 
   /** Begins with the purchase the form was opened from, or the newest ones; what the buyer has chosen meanwhile stays. */
   private preselect(purchases: readonly Purchase[]): void {
