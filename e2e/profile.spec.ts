@@ -2,6 +2,7 @@ import { expect, test } from './support/app';
 import { MainScreen } from './support/main-screen';
 import { Menus } from './support/menus';
 import { ProfileScreen } from './support/profile-screen';
+import { startSignedIn } from './support/session';
 import { SignIn } from './support/sign-in';
 
 test('a guest keeps his profile, and leaves nothing of it to the next', async ({ page }) => {
@@ -122,4 +123,36 @@ test('a list that did not come can be asked for again', async ({ page }) => {
     await expect(profile.button('Попробовать ещё раз')).toHaveCount(0);
     await expect(profile.screen).toContainText(content);
   }
+});
+
+test('late and lost answers leave the profile as the backend has it', async ({ page, request }) => {
+  const profile = new ProfileScreen(page);
+  const signIn = new SignIn(page);
+  await page.goto(await startSignedIn(request));
+  await new Menus(page).tab('Профиль').tap();
+
+  await test.step('The form opened again during a save shows what was saved', async () => {
+    let answer!: () => void;
+    const isWaitedFor = new Promise<void>((resolve) => (answer = resolve));
+    await page.route('**/api/buyer-update', (route) => isWaitedFor.then(() => route.fallback()));
+    await profile.toggleTabs();
+    await profile.field('Фамилия').fill('Петрова');
+    await profile.button('Сохранить').tap();
+    await profile.openTab('Мои карты');
+    await profile.openTab('Мои данные');
+    await expect(profile.field('Фамилия')).toHaveValue('Смирнова');
+    answer();
+    await signIn.agreeTo('Профиль обновлен');
+    await expect(profile.field('Фамилия')).toHaveValue('Петрова');
+  });
+  await test.step('A card whose deletion got no answer is gone', async () => {
+    await page.route('**/api/acquiring-card-delete', async (route) => {
+      await route.fetch();
+      await route.abort();
+    });
+    await profile.openTab('Мои карты');
+    await profile.button(/Удалить: 2200/).tap();
+    await signIn.agreeTo('Проверьте стабильность подключения');
+    await expect(profile.cards).toHaveText(/4276/);
+  });
 });

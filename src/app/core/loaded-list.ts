@@ -3,12 +3,12 @@ import { AlertService } from './alert/alert.service';
 
 /** A list from the backend, asked for at once. A failed reload leaves the last one standing. */
 export class LoadedList<T> {
-  private readonly alerts = inject(AlertService);
+  protected readonly alerts = inject(AlertService);
 
   readonly list = signal<readonly T[]>([]);
   readonly state = signal<'loading' | 'loaded' | 'failed'>('loading');
 
-  constructor(private readonly fetch: () => Promise<readonly T[]>) {
+  constructor(protected readonly fetch: () => Promise<readonly T[]>) {
     void this.load();
   }
 

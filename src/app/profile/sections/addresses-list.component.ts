@@ -2,15 +2,13 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
 import { sameId } from '../../backend/types/id';
 import type { DeliveryAddress } from '../../backend/types/place';
-import { AlertService } from '../../core/alert/alert.service';
-import { oneRun } from '../../core/one-run';
 import { DeliveryAddressService } from '../../ordering/addresses/delivery-address.service';
 import { DeliveryAddressesStore } from '../../ordering/addresses/delivery-addresses.store';
 import { NewAddressService } from '../../ordering/addresses/new-address.service';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { ChooseAddressService } from '../../ordering/destination/choose-address.service';
 import { StatefullService } from '../../ordering/remote-state/statefull.service';
-import { LoadedList } from '../../core/loaded-list';
+import { SavedItems } from './saved-items';
 import { SavedListComponent } from './saved-list.component';
 
 /** The buyer's delivery addresses. */
@@ -33,7 +31,6 @@ import { SavedListComponent } from './saved-list.component';
 })
 export class AddressesListComponent {
   private readonly api = inject(ApiService);
-  private readonly alerts = inject(AlertService);
   private readonly addresses = inject(DeliveryAddressService);
   private readonly addressesStore = inject(DeliveryAddressesStore);
   private readonly newAddress = inject(NewAddressService);
@@ -41,7 +38,7 @@ export class AddressesListComponent {
   private readonly cart = inject(CartStore);
   private readonly statefull = inject(StatefullService);
 
-  protected readonly saved = new LoadedList(async () => (await this.api.shippingAddressList()).list ?? []);
+  protected readonly saved = new SavedItems(async () => (await this.api.shippingAddressList()).list ?? []);
 
   protected readonly addressPrettyPrint = (address: DeliveryAddress): string =>
     this.addresses.prettyPrint(address);
@@ -52,18 +49,20 @@ export class AddressesListComponent {
     }
   }
 
-  protected readonly deleteAddress = oneRun(async ({ id }: DeliveryAddress): Promise<void> => {
-    try {
+  protected async deleteAddress({ id }: DeliveryAddress): Promise<void> {
+    const isGone = await this.saved.delete(id, async () => {
       const { list } = await this.api.shippingAddressDelete({ id });
       this.saved.list.set(list ?? []);
-      this.addressesStore.load(true);
-      this.chosenAddress.forgetAddress(id);
-      if (sameId(id, this.cart.deliveryAddressId())) {
-        this.cart.deliveryAddressId.set(null);
-        await this.statefull.set({ address_id: null });
-      }
-    } catch (error) {
-      await this.alerts.error(error);
+    });
+    if (!isGone) {
+      return;
     }
-  });
+    this.addressesStore.load(true);
+    this.chosenAddress.forgetAddress(id);
+    if (sameId(id, this.cart.deliveryAddressId())) {
+      this.cart.deliveryAddressId.set(null);
+      // A write that fails is made up for before the next order.
+      await this.statefull.set({ address_id: null }).catch(() => undefined);
+    }
+  }
 }

@@ -2,15 +2,13 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
 import type { AcquiringCard } from '../../backend/types/card';
 import { sameId } from '../../backend/types/id';
-import { AlertService } from '../../core/alert/alert.service';
 import { CardBrandComponent } from '../../core/controls/card-brand.component';
-import { oneRun } from '../../core/one-run';
 import { AcquiringCardsStore } from '../../ordering/cards/acquiring-cards.store';
 import { inGroups } from '../../ordering/cards/card-names';
 import { NewCardService } from '../../ordering/cards/new-card.service';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
-import { LoadedList } from '../../core/loaded-list';
+import { SavedItems } from './saved-items';
 import { SavedListComponent } from './saved-list.component';
 
 /** The buyer's bank cards. With some banks a card can only be saved while an order is being paid. */
@@ -46,13 +44,12 @@ import { SavedListComponent } from './saved-list.component';
 })
 export class CardListComponent {
   private readonly api = inject(ApiService);
-  private readonly alerts = inject(AlertService);
   private readonly cart = inject(CartStore);
   private readonly acquiringCards = inject(AcquiringCardsStore);
   private readonly newCard = inject(NewCardService);
   protected readonly shopSettings = inject(ShopSettingsStore);
 
-  protected readonly saved = new LoadedList(async () => (await this.api.loadAcquiringCard({}, true)).data);
+  protected readonly saved = new SavedItems(async () => (await this.api.loadAcquiringCard({}, true)).data);
 
   protected readonly numberOf = ({ card_number }: AcquiringCard): string => inGroups(card_number);
 
@@ -62,18 +59,15 @@ export class CardListComponent {
     }
   }
 
-  protected readonly deleteCard = oneRun(async ({ id }: AcquiringCard): Promise<void> => {
-    try {
+  protected async deleteCard({ id }: AcquiringCard): Promise<void> {
+    const isGone = await this.saved.delete(id, async () => {
       await this.api.deleteAcquiringCard({ card_id: id });
-    } catch (error) {
-      await this.alerts.error(error);
-      return;
-    }
-    if (sameId(id, this.cart.acquiringCardId())) {
+      await this.reload();
+    });
+    if (isGone && sameId(id, this.cart.acquiringCardId())) {
       this.cart.setAcquiringCardId(null);
     }
-    await this.reload();
-  });
+  }
 
   private async reload(): Promise<void> {
     void this.acquiringCards.load(true, true);

@@ -3,11 +3,12 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  effect,
   inject,
   input,
-  type OnInit,
   output,
   signal,
+  untracked,
 } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
@@ -60,7 +61,7 @@ const GENDERS: GenderOption[] = [
   styleUrl: './personal-info.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class PersonalInfoComponent implements OnInit {
+export class PersonalInfoComponent {
   private readonly api = inject(ApiService);
   private readonly alerts = inject(AlertService);
   private readonly validate = inject(ValidateService);
@@ -92,8 +93,12 @@ export class PersonalInfoComponent implements OnInit {
       (this.layout().locksMissingBirthDate || !this.birthdayDateSettings.birthDateNotSelected),
   );
 
-  ngOnInit(): void {
-    this.openInfo();
+  constructor() {
+    // Also when a save that was begun before the form was opened again has changed them.
+    effect(() => {
+      this.data().info();
+      untracked(() => this.openInfo());
+    });
   }
 
   /** Fills the form anew: what wasn't saved is gone. */
@@ -144,9 +149,8 @@ export class PersonalInfoComponent implements OnInit {
     } catch {
       return false;
     }
-    this.openInfo();
     if (this.layout().renamesOrders) {
-      this.updateNamesInCart(this.info());
+      this.updateNamesInCart();
     }
     return true;
   }
@@ -157,7 +161,8 @@ export class PersonalInfoComponent implements OnInit {
       : this.alerts.alert('Обновление профиля', 'Профиль обновлен'));
   }
 
-  private updateNamesInCart({ name, surname }: ProfileInfo): void {
+  private updateNamesInCart(): void {
+    const [name, surname] = [this.data().name(), this.data().surname()];
     if (name) {
       this.orderContact.setName(name);
     }

@@ -1,16 +1,17 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, contentChild, input, output, TemplateRef } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import type { Id } from '../../backend/types/id';
 import { OneTapDirective } from '../../core/controls/one-tap.directive';
 import { LoadFailedComponent } from '../../core/ui/load-failed.component';
 import { LoadingComponent } from '../../core/ui/loading.component';
-import type { LoadedList } from '../../core/loaded-list';
+import type { SavedItems } from './saved-items';
 
 /** Things that the buyer has saved, each with a button that deletes it, and one that adds another. */
 @Component({
   selector: 'app-saved-list',
-  imports: [IonButton, LoadFailedComponent, LoadingComponent, NgTemplateOutlet],
+  imports: [IonButton, IonSpinner, LoadFailedComponent, LoadingComponent, NgTemplateOutlet],
   template: `
     @switch (items().state()) {
       @case ('loading') {
@@ -32,7 +33,11 @@ import type { LoadedList } from '../../core/loaded-list';
                 [attr.aria-label]="'Удалить: ' + nameOf()(item)"
                 (click)="deleted.emit(item)"
               >
-                <i class="app-icon-delete" aria-hidden="true"></i>
+                @if (items().deletedId() === item.id) {
+                  <ion-spinner name="crescent" aria-label="Удаляем…" />
+                } @else {
+                  <i class="app-icon-delete" aria-hidden="true"></i>
+                }
               </button>
             </li>
           } @empty {
@@ -58,7 +63,7 @@ import type { LoadedList } from '../../core/loaded-list';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SavedListComponent<T extends { id: Id }> {
-  readonly items = input.required<LoadedList<T>>();
+  readonly items = input.required<SavedItems<T>>();
   /** What a screen reader calls an item. */
   readonly nameOf = input.required<(item: T) => string>();
   readonly emptyText = input.required<string>();
