@@ -79,6 +79,22 @@ it('runs the action of the chosen button', async () => {
   expect(secondFunction).toHaveBeenCalledOnce();
 });
 
+it('asks once for two taps, and again when the buyer has answered', async () => {
+  const alerts = startAlerts();
+  const ask = () => alerts.confirm({ message: 'Очистить корзину?' });
+  const first = ask();
+  expect(await ask()).toBeUndefined();
+  await shown();
+  tap('Нет');
+  expect(await first).toBe(false);
+  await vi.waitFor(() => expect(document.querySelector('ion-alert')).toBeNull(), PATIENCE);
+
+  const again = ask();
+  await shown();
+  tap('Да');
+  expect(await again).toBe(true);
+});
+
 it('takes all dialogs away: a question is answered with nothing, a message counts as read', async () => {
   const alerts = startAlerts();
   const answer = alerts.confirm({ header: 'Выйти?' });

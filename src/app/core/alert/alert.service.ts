@@ -44,6 +44,8 @@ export class AlertService {
   );
   /** Settled when the dialog asked for last is on the screen. */
   private opened: Promise<unknown> = Promise.resolve();
+  /** What the buyer is being asked. */
+  private readonly questions = new Set<string>();
 
   confirm({ header, message, noText, yesText }: ConfirmDialogOptions): Promise<boolean | undefined> {
     return this.ask(headed(header, message), [
@@ -116,7 +118,13 @@ export class AlertService {
     return first;
   }
 
+  /** A double tap asks once: the second question answers nothing at once. */
   private async ask<T>(options: AlertOptions, answers: Answer<T>[]): Promise<T | undefined> {
+    const question = JSON.stringify(options);
+    if (this.questions.has(question)) {
+      return undefined;
+    }
+    this.questions.add(question);
     let chosen: T | undefined;
     const buttons = answers.map(({ answer, ...button }) => ({
       ...button,
@@ -124,9 +132,13 @@ export class AlertService {
         chosen = answer();
       },
     }));
-    const dialog = await this.present({ ...options, buttons });
-    await dialog.onWillDismiss();
-    return chosen;
+    try {
+      const dialog = await this.present({ ...options, buttons });
+      await dialog.onWillDismiss();
+      return chosen;
+    } finally {
+      this.questions.delete(question);
+    }
   }
 
   private present(options: AlertOptions): Promise<HTMLIonAlertElement> {
