@@ -27,6 +27,7 @@ it('knows the saved cards, and none after a failure', async () => {
 
   await cards.load(true, true);
   expect(cards.list()).toEqual([VISA]);
+  expect(cards.getTitle(2)).toBe('Мир •••• 4242');
 
   loadAcquiringCard.mockRejectedValue({ error_description: 'Нет связи' });
   await cards.load(true);

@@ -16,9 +16,12 @@ export class AcquiringCardsStore {
   private readonly shopSettings = inject(ShopSettingsStore);
 
   private readonly cards = signal<readonly AcquiringCard[]>([]);
+  private readonly onlyRecurrent = signal(false);
   private readonly lastUsedId = signal('');
 
-  readonly list = this.cards.asReadonly();
+  readonly list = computed(() =>
+    this.onlyRecurrent() ? this.cards().filter((card) => card.is_recurrent) : this.cards(),
+  );
   readonly cardListExists = computed(() => this.list().length > 0);
   /** The card paid with last; a record without `id` when there is none. */
   readonly lastUsedCard = computed<Partial<AcquiringCard>>(
@@ -37,7 +40,8 @@ export class AcquiringCardsStore {
         { acquiring_id: this.shopSettings.acquiring_id() },
         force,
       );
-      this.cards.set(onlyRecurrent ? data.filter((card) => card.is_recurrent) : data);
+      this.onlyRecurrent.set(onlyRecurrent);
+      this.cards.set(data);
     } catch (error) {
       console.error('[AcquiringCardsStore] load', error);
       this.cards.set([]);
@@ -50,9 +54,9 @@ export class AcquiringCardsStore {
     void this.cache.set(LAST_USED_KEY, String(id));
   }
 
-  /** One line that names a card, such as "Visa •••• 4242". */
+  /** One line that names any saved card, such as "Visa •••• 4242". */
   getTitle(id: AcquiringCard['id'] | null | undefined): string {
-    const card = this.list().find((saved) => sameId(saved.id, id));
+    const card = this.cards().find((saved) => sameId(saved.id, id));
     return card ? `${cardSystem(card.card_type)} •••• ${card.card_number.slice(-4)}` : 'Банковская карта';
   }
 }
