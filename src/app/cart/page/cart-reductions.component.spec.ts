@@ -47,6 +47,8 @@ it.each<[Partial<CalculatedCart>, string | undefined]>([
     { discountKavrel: 50, errorMessages: ['Вы уже использовали этот промокод'] },
     'Промокод неверный или истек срок действия',
   ],
+  // The answer got lost.
+  [{ success: undefined }, undefined],
   [{ warningMessages: ['От 1000 ₽'] }, 'Не выполнены условия акции для применения промокода'],
 ])('says of a promo code after the answer %j: %s', async (answer, text) => {
   const { cart, type, tap, said } = await show(answer);

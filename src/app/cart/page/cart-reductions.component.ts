@@ -54,12 +54,14 @@ export class CartReductionsComponent {
   });
 
   protected readonly promocodeState = computed(() => {
-    if (!this.promocode() || !this.isShowHintPromocodeBonus() || !this.promocodeWasClicked()) {
+    const { success, errorMessages, warningMessages, discountKavrel } = this.cart.calcedCart();
+    const isApplied = this.promocode() && this.isShowHintPromocodeBonus() && this.promocodeWasClicked();
+    // Without an answer nobody can tell what the code is worth.
+    if (!isApplied || !success) {
       return '';
     }
-    const { errorMessages = [], warningMessages = [], discountKavrel } = this.cart.calcedCart();
-    const isRefused = errorMessages.some((message) => isPromocodeRefusal(message));
-    if (warningMessages.length) {
+    const isRefused = errorMessages?.some((message) => isPromocodeRefusal(message));
+    if (warningMessages?.length) {
       return isRefused ? '' : 'terms';
     }
     return discountKavrel && !isRefused ? 'valid' : 'invalid';
@@ -84,7 +86,8 @@ export class CartReductionsComponent {
     const [promocode, writeOffBonus] = [this.cart.promocode(), this.cart.writeOffBonus()];
     this.promocode.set(promocode);
     this.promocodeWasClicked.set(!!promocode);
-    this.isShowHintPromocodeBonus.set(!!promocode);
+    // What is being calculated may still tell of the time before the code.
+    this.isShowHintPromocodeBonus.set(!!promocode && !this.cart.loading());
     this.writeOffBonus.set(writeOffBonus ? String(writeOffBonus) : '');
     this.isShowHintWriteOffBonus.set(!!writeOffBonus);
   }
@@ -101,11 +104,12 @@ export class CartReductionsComponent {
   }
 
   protected editBonuses(): void {
-    if (!this.allowChangeWriteOff() || !this.writeOffBonus()) {
+    const max = this.maxWriteOffBonus();
+    if (!this.allowChangeWriteOff() || !this.writeOffBonus() || max === undefined) {
       return;
     }
     const bonuses = Number(this.writeOffBonus());
-    if (bonuses <= (this.maxWriteOffBonus() ?? -1)) {
+    if (bonuses <= max) {
       this.cart.writeOffBonus.set(bonuses);
       this.shopCart.remoteCalcCart();
     }

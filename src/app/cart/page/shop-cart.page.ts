@@ -179,15 +179,9 @@ export class ShopCartPage {
   }
 
   ionViewWillEnter(): void {
-    this.calculate();
-  }
-
-  /** Also brings write-off, promo code and recommendations up to date. */
-  protected calculate(): void {
-    this.shopCart.remoteCalcCart(() => {
-      this.reductions()?.setInitialBonus();
-      void this.recommendations()?.prepare();
-    });
+    // Not after a slow answer: by then the buyer may be typing.
+    this.reductions()?.setInitialBonus();
+    this.shopCart.remoteCalcCart(() => void this.recommendations()?.prepare());
   }
 
   protected async goToProduct({ product, modifiers }: CartDisplayItem): Promise<void> {
