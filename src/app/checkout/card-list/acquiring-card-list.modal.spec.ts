@@ -12,16 +12,18 @@ import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.st
 import { AcquiringCardListModal } from './acquiring-card-list.modal';
 
 const VISA = { id: 7, card_type: 'VISA', card_number: '4276********1083', is_recurrent: true };
+const NEW = { id: 8, card_type: 'mir', card_number: '2200********4417', is_recurrent: true };
 
 async function open({ isSber = false, fromOrderPage = false, bound = undefined as unknown } = {}) {
   const openModal = vi.fn(async () => bound);
+  const loadAcquiringCard = async () => ({ data: openModal.mock.calls.length ? [VISA, NEW] : [VISA] });
   const dismiss = vi.fn(async () => true);
   TestBed.configureTestingModule({
     providers: [
       provideRootStore(),
       { provide: AcquiringCardsStore, useValue: { list: signal([]) } },
       { provide: AlertService, useValue: { error: async () => true } },
-      { provide: ApiService, useValue: { loadAcquiringCard: async () => ({ data: [VISA] }) } },
+      { provide: ApiService, useValue: { loadAcquiringCard } },
       { provide: ModalCtrlService, useValue: {} },
       { provide: StatefullService, useValue: {} },
       { provide: NavService, useValue: { openModal } },
@@ -65,9 +67,12 @@ it('enters a card to be saved first, unless the bank does that with the payment'
   await other.tap('Применить');
   expect(other.openModal).toHaveBeenCalledTimes(1);
   expect(other.dismiss).not.toHaveBeenCalled();
+  expect(other.cart.acquiringCardId()).toBe(NEW.id);
 
+  await other.tap('Оплатить другой картой');
   other.cart.changeBindValueForNewCard();
   await other.tap('Применить');
+  expect(other.openModal).toHaveBeenCalledTimes(1);
   expect(other.dismiss).toHaveBeenCalledWith(true);
 
   TestBed.resetTestingModule();

@@ -104,11 +104,18 @@ export class AcquiringCardListModal extends SheetBase<boolean> implements OnInit
       await this.dismiss(!!this.cart.acquiringCardId() || this.isNewCardMethod());
       return;
     }
+    const known = new Set(this.cardList().map(({ id }) => id));
     if (await this.newCard.add()) {
       await this.loadCards();
     }
-    if (this.fromOrderPage() && !this.cart.acquiringCardId()) {
+    if (this.fromOrderPage()) {
       await this.dismiss();
+      return;
+    }
+    // Else the next "Применить" would save a card again.
+    const [saved, another] = this.cardList().filter(({ id }) => !known.has(id));
+    if (saved && !another) {
+      this.chooseCard(saved);
     }
   });
 
