@@ -120,11 +120,15 @@ export const orders: Endpoints = {
   'get-order': (call) => {
     const buyer = buyerOf(call);
     const order = openOrder(buyer, call.body.order_id);
-    const purchase = purchaseOf(buyer, order);
+    const { items, payment_amount } = purchaseOf(buyer, order);
+    const reduction = items.reduce((sum, { amount }) => sum + amount, 0) - payment_amount;
     return {
       order_id: order.id,
-      items: purchase.items.map(({ name, quantity, amount }) => ({ name, count: quantity, amount })),
-      amount: purchase.payment_amount,
+      items: [
+        ...items.map(({ name, quantity, amount }) => ({ name, count: quantity, amount })),
+        ...(reduction > 0 ? [{ name: 'Скидка', count: 1, amount: -reduction }] : []),
+      ],
+      amount: payment_amount,
     };
   },
 

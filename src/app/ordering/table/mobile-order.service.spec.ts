@@ -165,5 +165,6 @@ it.each([
   log.splice(0);
   await vi.advanceTimersByTimeAsync(30_000);
   expect(table.getIsMobileOrderActive()).toBe(stays);
-  expect(log).toEqual(['statusDesk(table-7)', ...(stays ? [] : ['empty cart', 'nav.main()'])]);
+  const left = ['empty cart', 'modals.closeModal(undefined, "PrepaymentListModalComponent")', 'nav.main()'];
+  expect(log).toEqual(['statusDesk(table-7)', ...(stays ? [] : left)]);
 });

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
 import { NavService } from '../../core/nav/nav.service';
+import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { CartStore } from '../cart/cart.store';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { OrderStateService } from './order-state.service';
@@ -12,6 +13,7 @@ const INTERVAL_MS = 30_000;
 export class RegisteredDeskLogoutService {
   private readonly api = inject(ApiService);
   private readonly cart = inject(CartStore);
+  private readonly modals = inject(ModalCtrlService);
   private readonly nav = inject(NavService);
   private readonly orderState = inject(OrderStateService);
   private readonly shopSettings = inject(ShopSettingsStore);
@@ -39,6 +41,8 @@ export class RegisteredDeskLogoutService {
   async leave(): Promise<void> {
     this.forgetTable();
     await this.emptyCart();
+    // The waiter may have closed the table while its guest still read what he had to pay.
+    await this.modals.closeModal(undefined, 'PrepaymentListModalComponent');
     await this.nav.main();
   }
 
