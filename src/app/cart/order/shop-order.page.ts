@@ -17,6 +17,7 @@ import { VarTextPipe } from '../../core/variables/var-text.pipe';
 import { PageHeaderComponent } from '../../navigation/page-header/page-header.component';
 import { isService } from '../../ordering/cart/cart';
 import { CartStore } from '../../ordering/cart/cart.store';
+import { DeliveryOverrideService } from '../../ordering/cart/delivery-override.service';
 import { OrderService } from '../../ordering/cart/order.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import { OrderParamsUserInfoStateService } from '../../ordering/contact/order-params-user-info-state.service';
@@ -57,6 +58,7 @@ export class ShopOrderPage {
   private readonly statefull = inject(StatefullService);
   private readonly mobileOrder = inject(MobileOrderService);
   private readonly orderState = inject(OrderStateService);
+  private readonly deliveryOverride = inject(DeliveryOverrideService);
   private readonly alerts = inject(AlertService);
   private readonly zentor = inject(ZentorService);
   protected readonly cart = inject(CartStore);
@@ -74,10 +76,13 @@ export class ShopOrderPage {
   protected readonly products = computed(() =>
     Object.values(this.cart.products()).filter(({ product }) => !isService(product)),
   );
-  private readonly isCommonExcluded = computed(() =>
-    this.products().some(
-      (line) => this.order.isExcludedInDelivery(line) || this.order.isExcludedInTakeAway(line),
-    ),
+  /** Without an address nobody can tell, and there is nothing to delete. */
+  private readonly isCommonExcluded = computed(
+    () =>
+      !this.cart.isAddressEmpty() &&
+      this.products().some(
+        (line) => this.order.isExcludedInDelivery(line) || this.order.isExcludedInTakeAway(line),
+      ),
   );
   /** The chosen way to pay may not be on offer for another way to order. */
   private readonly isPaymentOpen = computed(() => {
@@ -127,6 +132,12 @@ export class ShopOrderPage {
 
   private async start(): Promise<void> {
     const [firstType] = this.cart.correctOrderTypes();
+    if (this.isTypeWithdrawn()) {
+      // Where the order goes now, the buyer says himself.
+      await this.cart.forgetPlace().catch((error: unknown) => {
+        console.error('[ShopOrderPage] place not forgotten', error);
+      });
+    }
     if (!this.cart.orderType() && firstType) {
       this.cart.setOrderType(firstType);
       await this.statefull.set({ type: firstType.value ?? null }).catch((error: unknown) => {
@@ -135,6 +146,13 @@ export class ShopOrderPage {
     }
     this.setupPaymentType();
     this.shopCart.remoteCalcCart();
+  }
+
+  /** The café may have stopped delivering since the cart was filled. */
+  private isTypeWithdrawn(): boolean {
+    const type = this.cart.orderType();
+    const isFixed = this.isRegisteredDesk() || this.deliveryOverride.isNeedOverride;
+    return !!type && !isFixed && !this.cart.correctOrderTypes().some(({ code }) => code === type.code);
   }
 
   private setupPaymentType(): void {
