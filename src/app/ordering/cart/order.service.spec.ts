@@ -10,6 +10,7 @@ import { OrderType } from '../shop-settings/order-type';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { CartKeeperService } from './cart-keeper.service';
 import { CartStore } from './cart.store';
+import { DeliveryOverrideService } from './delivery-override.service';
 import { OrderService } from './order.service';
 
 const DELIVERY = new OrderType(OrderType.TYPE_DELIVERY, 'Доставка');
@@ -98,6 +99,21 @@ it('takes a single order type unasked, in place of one that is no longer offered
   await orders.prepareCartData(soldAt());
   expect(steps).toEqual(['LoginPage', 'OrderSalePointListModal']);
   expect(cart.orderType()).toBe(TAKE_AWAY);
+});
+
+it('lets the showcase settle the type also for a buyer who came to the menu past the main page', async () => {
+  const { steps, orders, cart } = setUp([DELIVERY, TAKE_AWAY], {
+    OrderSalePointListModal: (cart) => cart.orderSalePoint.set(POINT),
+  });
+  const override = TestBed.inject(DeliveryOverrideService);
+  vi.spyOn(override, 'isNeedOverride', 'get').mockReturnValue(true);
+  vi.spyOn(override, 'findDeliveryType').mockImplementation(async () => {
+    cart.setOrderType(TAKE_AWAY);
+    return true;
+  });
+  await orders.prepareCartData(soldAt());
+  expect(steps).toEqual(['LoginPage', 'OrderSalePointListModal']);
+  expect(orders.isInvalidOrderParams()).toBe(false);
 });
 
 it('offers to collect what can’t be delivered, and another address after that', async () => {

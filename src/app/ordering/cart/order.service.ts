@@ -87,7 +87,9 @@ export class OrderService {
       return true;
     }
     if (this.deliveryOverride.isNeedOverride) {
-      return true;
+      // The menu can be opened past the main page, where its showcase would have settled the type.
+      const showCaseId = this.cart.showCaseId() ?? this.shopSettings.showCases()[0]?.id ?? '';
+      return this.deliveryOverride.findDeliveryType(String(showCaseId), 'shop', 0, this, this.cart);
     }
     const answer = await this.nav.openModal('OrderParamsModal', { isSmall: true });
     return !!answer && !!this.cart.orderType();
