@@ -70,3 +70,14 @@ test('where the menu is the first page, a guest who signs in for a dish sees his
   await signIn.typeCode('111');
   await expect(page.getByText(/Баланс: [1-9]/)).toBeVisible();
 });
+
+test('a search that got lost can be asked again, and one in vain says so', async ({ page, request }) => {
+  await page.goto(`${await startSignedIn(request)}#/shop/category-list`);
+  await page.route('**/api/shop-product-search-list-page', (route) => route.abort(), { times: 1 });
+  await page.getByRole('searchbox').fill('капучино');
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await page.getByText('Попробовать ещё раз').tap();
+  await expect(page.getByText('230 ₽')).toBeVisible();
+  await page.getByRole('searchbox').fill('устрицы');
+  await expect(page.getByText('Ничего не нашлось')).toBeVisible();
+});

@@ -153,6 +153,12 @@ it('answers with the modifiers of a part of a kit, and leaves the cart alone', a
   expect(cart.setModifiersForProductId).not.toHaveBeenCalled();
 });
 
+it("doesn't sell what a banner has led to and the kitchen has run out of", async () => {
+  const { host, footer } = await open({ ...LATTE, available_today: false });
+  expect(footer()).toBe('Сегодня закончилось');
+  expect(host.querySelector('.checkout')).toBeNull();
+});
+
 it('is only to be read in a shop without a cart', async () => {
   const { host } = await open(LATTE, { hidesCart: true });
   expect(host.querySelector('.checkout, app-footer-button')).toBeNull();

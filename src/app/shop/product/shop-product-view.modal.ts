@@ -88,6 +88,8 @@ export class ShopProductViewModal extends SheetBase<ModifiersValue> implements O
   protected readonly suffix = computed(() => (this.product().unit === 'шт' ? '' : this.product().unit));
 
   protected readonly canOrder = computed(() => !this.fromKit() && !this.hidesCart());
+  /** Banners and articles also lead to what has run out. */
+  protected readonly isSoldOut = signal(false);
   private readonly hidesCart = inject(ShopSettingsStore).hide_mobile_app_cart;
 
   protected readonly price = computed(() => {
@@ -100,9 +102,10 @@ export class ShopProductViewModal extends SheetBase<ModifiersValue> implements O
   });
 
   ngOnInit(): void {
-    const { id, name, quantity_min, modifiers_info } = this.item();
+    const { id, name, quantity_min, modifiers_info, is_active, available_today } = this.item();
     this.shopCart.saveModifiersDataInfo(modifiers_info);
     this.startCounter = this.shopCart.countProduct(id);
+    this.isSoldOut.set(!this.startCounter && !(is_active && available_today));
     this.currentCounter.set(this.startCounter || quantity_min || 1);
     void this.metrica.openProductCard(id, name);
   }

@@ -2,6 +2,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  DestroyRef,
   effect,
   inject,
   input,
@@ -11,6 +12,9 @@ import {
 import { ApiService } from '../../backend/api.service';
 import { AlertService } from '../../core/alert/alert.service';
 import { newestOnly } from '../../core/newest-only';
+import { EmptyStateComponent } from '../../core/ui/empty-state.component';
+import { LoadFailedComponent } from '../../core/ui/load-failed.component';
+import { LoadingComponent } from '../../core/ui/loading.component';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { OrderService } from '../../ordering/cart/order.service';
 import { toProductRow, type ProductRow } from '../../ordering/catalog/product-row';
@@ -21,14 +25,30 @@ import { ShopCategoryComponent } from '../tiles/shop-category.component';
 /** What the whole menu has under the words typed into a catalog page. */
 @Component({
   selector: 'app-search-list',
-  imports: [ProductRowsComponent, ShopCategoryComponent],
+  imports: [
+    EmptyStateComponent,
+    LoadFailedComponent,
+    LoadingComponent,
+    ProductRowsComponent,
+    ShopCategoryComponent,
+  ],
   template: `
     <div class="categories">
       @for (category of categories(); track category.id) {
         <app-shop-category fromClassicMenu isHeadCategory customerType="list" [category]="category" />
       }
     </div>
-    <app-product-rows viewType="column" [rows]="found()" [search]="search()" />
+    @if (found().length > 0) {
+      <app-product-rows viewType="column" [rows]="found()" [search]="search()" />
+    } @else if (state() === 'failed') {
+      <app-load-failed (again)="doSearch(search())" />
+    } @else if (categories().length === 0) {
+      @if (state() === 'loading') {
+        <app-loading />
+      } @else {
+        <app-empty-state title="Ничего не нашлось" />
+      }
+    }
   `,
   styles: `
     :host {
@@ -66,19 +86,25 @@ export class SearchListComponent {
     return this.productRow().filter(({ name }) => name.toLowerCase().includes(search));
   });
 
+  protected readonly state = signal<'loading' | 'loaded' | 'failed'>('loading');
   private readonly beginSearch = newestOnly();
 
   constructor() {
     effect(() => {
       const search = this.search();
+      // Another place can mean another menu.
+      this.cart.changedFlag();
       if (search) {
         untracked(() => void this.doSearch(search));
       }
     });
+    // Whoever has stopped searching needn't know that it failed.
+    inject(DestroyRef).onDestroy(() => this.beginSearch());
   }
 
-  private async doSearch(search: string): Promise<void> {
+  protected async doSearch(search: string): Promise<void> {
     const isNewest = this.beginSearch();
+    this.state.set('loading');
     try {
       const answer = await this.api.shopProductSearchListPage({
         ...this.order.getOrderParams(),
@@ -88,9 +114,11 @@ export class SearchListComponent {
       if (isNewest()) {
         this.categories.set((answer.category_list ?? []).map(toCategory));
         this.productRow.set(Object.values(answer.product_list ?? {}).map(toProductRow));
+        this.state.set('loaded');
       }
     } catch (error) {
       if (isNewest()) {
+        this.state.set('failed');
         await this.alerts.error(error);
       }
     }
