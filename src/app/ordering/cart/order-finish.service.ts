@@ -91,7 +91,9 @@ export class OrderFinishService {
   /** Tells that the café has the order. */
   async showDone(order: PlacedOrderAnswer, keepParams: boolean): Promise<boolean> {
     this.keepForTable(order);
+    // Also where the cart stays, as it holds new products: these were for the old ones.
     this.cart.promocode.set('');
+    this.cart.writeOffBonus.set(0);
     if (order.continue_payment) {
       this.zentor.getEvents().goal(ZentorGoal.PayOrder, { item_id: order.order_id });
       await this.showResult(order);

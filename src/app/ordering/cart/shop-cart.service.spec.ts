@@ -20,6 +20,7 @@ import { ShopCartService } from './shop-cart.service';
 const COFFEE = toProduct({ id: 'coffee', name: 'Кофе', price: 100 });
 const CHEESE = toProduct({ id: 'cheese', name: 'Сыр', price: 33.333, quantity_increment: 0.5 });
 const ROLLS = toProduct({ id: 'rolls', name: 'Роллы', price: 50, quantity_min: 3 });
+const CATALOG = { success: true, hot: { products: { coffee: { id: 'coffee', name: 'Кофе', price: 100 } } } };
 const LARGE = { feature_id: 'large', is_default: false, price_diff: 20 };
 
 async function setUp(stored = '', remote: object | Error = {}) {
@@ -30,10 +31,10 @@ async function setUp(stored = '', remote: object | Error = {}) {
     providers: [
       provideStore(ROOT_STATES),
       { provide: PreferencesDevice, useValue: device },
-      { provide: ApiService, useValue: {} },
+      { provide: ApiService, useValue: { productList: async () => CATALOG } },
       { provide: AuthService, useValue: { isLogged: () => false } },
       { provide: AlertService, useValue: {} },
-      { provide: MetricaService, useValue: { removeCartItem: vi.fn() } },
+      { provide: MetricaService, useValue: { addCartItem: vi.fn(), removeCartItem: vi.fn() } },
       { provide: ZentorService, useValue: { dispatchEvent: vi.fn(), getEvents: () => tracker } },
       {
         provide: StatefullService,
@@ -71,6 +72,15 @@ it('knows the price of modifiers also before any catalog has come', async () => 
   const modifiers = { single: [{ id: 'syrup', name: 'Сироп', price: 30 }] };
   service.add({ product: { ...COFFEE, modifiers }, modifiers: { single: { syrup: 1 } } });
   expect(cart.sum()).toBe(100 + 30);
+});
+
+it('puts a recommended product in once, however often it is tapped on a slow connection', async () => {
+  const { service, cart } = await setUp();
+  const tap = () => service.putInCart({ productId: 'coffee', sliderId: '' });
+  await Promise.all([tap(), tap(), tap()]);
+  expect(cart.count()).toBe(1);
+  await tap();
+  expect(cart.count()).toBe(2);
 });
 
 it('keeps the cart for the next start', async () => {

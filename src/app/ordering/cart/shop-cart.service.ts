@@ -59,6 +59,7 @@ export class ShopCartService {
   );
 
   private modifiersDataInfo: ModifiersInfo = {};
+  private readonly soughtProducts = new Set<string>();
 
   getCart(): CartData<CartParams> | null {
     return this.cart.cart();
@@ -115,11 +116,27 @@ export class ShopCartService {
 
   /** Puts a product of a recommendation into the cart. */
   async putInCart({ productId, sliderId }: { productId: string; sliderId: string }): Promise<void> {
-    const catalog = await this.loadProducts();
-    const product = catalog && findInCatalog(catalog, productId);
+    const product = await this.findRecommended(productId);
     if (product) {
       this.handleAddItem({ product, whereAdded: 'recommend_slider', recommendSliderId: sliderId });
       this.remoteCalcCart();
+    }
+  }
+
+  /** A recommended product as the catalog sells it. Until it is found, further taps on it find nothing. */
+  async findRecommended(productId: string): Promise<Product | undefined> {
+    if (this.soughtProducts.has(productId)) {
+      return undefined;
+    }
+    this.soughtProducts.add(productId);
+    try {
+      const catalog = await this.loadProducts();
+      return catalog && findInCatalog(catalog, productId);
+    } catch (error) {
+      await this.alerts.error(error);
+      return undefined;
+    } finally {
+      this.soughtProducts.delete(productId);
     }
   }
 

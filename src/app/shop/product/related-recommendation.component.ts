@@ -16,7 +16,6 @@ import type { SliderBlock } from '../../backend/types/main-page';
 import { PieceDirective } from '../../core/pieces/pieces';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import { AddToCartService } from '../../ordering/catalog/add-to-cart.service';
-import { findInCatalog } from '../../ordering/catalog/catalog';
 import type { Product } from '../../ordering/catalog/product';
 
 /** What others take with this product; a tap on a price puts it into the cart. */
@@ -81,8 +80,7 @@ export class RelatedRecommendationComponent implements OnInit {
   }
 
   private async putInCart({ productId }: { productId: string }): Promise<void> {
-    const catalog = await this.shopCart.loadProducts();
-    const product = catalog && findInCatalog(catalog, productId);
+    const product = await this.shopCart.findRecommended(productId);
     if (product) {
       this.addToCart.addOne(product);
     }
