@@ -214,6 +214,9 @@ it.each([
     await start(app);
     await isUp(app);
     expect(app.cart.cityId()).toBe(city);
+    if (!here && there) {
+      expect(app.menus.callApiMainMenu).toHaveBeenLastCalledWith(there, true);
+    }
     expect(app.nav.openModal).toHaveBeenCalledTimes(asked);
   },
 );

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { NavService } from '../../core/nav/nav.service';
 import { isRefused } from '../../core/sheets/modal-ctrl.service';
+import { MainMenuService } from '../../navigation/main-menu.service';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { StatefullService } from '../../ordering/remote-state/statefull.service';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
@@ -9,6 +10,7 @@ import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.st
 @Injectable({ providedIn: 'root' })
 export class CityQuestionService {
   private readonly cart = inject(CartStore);
+  private readonly mainMenu = inject(MainMenuService);
   private readonly nav = inject(NavService);
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly statefull = inject(StatefullService);
@@ -18,6 +20,8 @@ export class CityQuestionService {
     const { city_id } = await this.statefull.get();
     if (city_id && !this.cart.cityId()) {
       this.cart.cityId.set(city_id);
+      // Menus and main page were asked for without a city.
+      await this.mainMenu.callApiMainMenu(city_id, true);
     }
     if (this.shopSettings.is_multi_cities_enabled() && this.shopSettings.cities().length > 0) {
       // The start goes on beneath the question.
