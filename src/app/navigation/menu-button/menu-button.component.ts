@@ -35,6 +35,6 @@ export class MenuButtonComponent {
 
   /** Whether the brand's own styles draw the icon. */
   protected readonly hasOwnIcon = computed(() =>
-    this.style.getStyleStateInstance().customCss?.includes('icon-menu'),
+    /(^|[^\w-])icon-menu/.test(this.style.getStyleStateInstance().customCss ?? ''),
   );
 }

@@ -11,9 +11,13 @@ export class SideMenuService {
   readonly isOffered = this.offered.asReadonly();
 
   async open(): Promise<void> {
+    const page = location.href;
     let menu: HTMLIonMenuElement | null;
     while (!(menu = document.querySelector('ion-menu.hydrated')) && this.isOffered()) {
       await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
+      if (location.href !== page) {
+        return;
+      }
     }
     await menu?.open();
   }
