@@ -6,11 +6,11 @@ import { startSignedIn } from './support/session';
 const mainPage = (page: Page) => page.locator('app-main:not(.ion-page-hidden)');
 const cover = (page: Page) => page.getByRole('status', { name: 'Загрузка' });
 
-async function requireVersion(page: Page, major: number, moment?: Promise<void>): Promise<void> {
+async function changeSettings(page: Page, changes: object, moment?: Promise<void>): Promise<void> {
   await page.route('**/api/app-start', async (route) => {
     await moment;
     const answer = (await (await route.fetch()).json()) as { app_settings: object };
-    const app_settings = { ...answer.app_settings, major_app_version: major };
+    const app_settings = { ...answer.app_settings, ...changes };
     await route.fulfill({ json: { ...answer, app_settings } });
   });
 }
@@ -47,7 +47,7 @@ test.describe('with a working network', () => {
   });
 
   test('an outdated app can only be updated', async ({ page, context }) => {
-    await requireVersion(page, 99);
+    await changeSettings(page, { major_app_version: 99 });
     await page.goto('/');
     await expect(page.getByRole('heading', { name: 'КРИТИЧЕСКОЕ ОБНОВЛЕНИЕ' })).toBeVisible();
     await context.route('https://play.google.com/**', (route) => route.fulfill({ body: 'Store' }));
@@ -73,7 +73,7 @@ test.describe('with a working network', () => {
     ] as const) {
       await test.step(`The app is known to work, and ${above} is open when the backend refuses it`, async () => {
         let answer = () => {};
-        await requireVersion(page, 99, new Promise((resolve) => (answer = resolve)));
+        await changeSettings(page, { major_app_version: 99 }, new Promise((resolve) => (answer = resolve)));
         await page.reload();
         await expect(cover(page)).toBeHidden();
         await open();
@@ -92,6 +92,19 @@ test.describe('with a working network', () => {
       await expect(mainPage(page)).toHaveCount(0);
       await expect(page).toHaveURL(/#\/redirect_update_page$/);
     });
+  });
+
+  test('a café that makes its menu the home does so at the next start', async ({ page }) => {
+    await page.goto('/');
+    await expect(cover(page)).toBeHidden();
+    await changeSettings(page, { main_page_type: 2 });
+    // Asked after today's settings have been taken.
+    const menus = page.waitForResponse('**/api/main-menu');
+    await page.reload();
+    await menus;
+    await expect(mainPage(page).locator('main-page-block-card')).toBeVisible();
+    await page.reload();
+    await expect(page).toHaveURL(/#\/shop\/category-list/);
   });
 
   test('an app of several countries asks for one, once', async ({ page }) => {

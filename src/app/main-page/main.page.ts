@@ -81,10 +81,15 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
   private readonly variables = inject(VariablesStateService);
   private readonly style = inject(StyleStateService);
   protected readonly org = inject(OrgService);
-  protected readonly appSettings = inject(AppSettingsStateService);
+  private readonly appSettings = inject(AppSettingsStateService);
 
   /** The model that the route's resolver filled. */
   readonly data = input.required<MainPageModel>();
+
+  /** What the page opens as. Settings that change while it is in sight count from the next start. */
+  protected readonly isCatalog = this.appSettings.mainPageTypeCatalog;
+  protected readonly isDefault = this.appSettings.mainPageTypeDefault;
+  protected readonly isMap = this.appSettings.mainPageTypeMap;
 
   /** A pull may refresh only while the page stands at its very top. */
   protected readonly allowRefresher = signal(true);
@@ -131,7 +136,7 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
   }
 
   async ngOnInit(): Promise<void> {
-    if (this.appSettings.mainPageTypeCatalog) {
+    if (this.isCatalog) {
       await this.nav.navigateRoot('/shop/category-list', { animated: false });
     } else {
       await this.splashScreen.uncovered;
