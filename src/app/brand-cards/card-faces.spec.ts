@@ -168,6 +168,11 @@ it.each<[EditionName, Partial<typeof member>, texts: string[], missing?: string]
   ['wistral', { group: 'Скидка 15%' }, ['Карта 15 %']],
   ['penvira', { group: 'Стандартная группа' }, ['Карта 5%'], 'Бонусы'],
   ['vonnik', { group: 'Золотой 10%' }, ['Статус карты 10%', 'Баланс бонусов 12', 'Забрать 0']],
+  [
+    'vonnik',
+    { group: 'Золотой 7.5%', card: { ...member.card, balance_accumulated: 10.1, balance_action: 5.2 } },
+    ['Статус карты 7.5%', 'Баланс бонусов 15.3'],
+  ],
   ['talvesa', { group: '5% Золотой' }, ['Статус Золотой 5%', '0001']],
   ['kestrava', { group: 'Золотой' }, ['Уточняется'], 'Золотой'],
   ['brastel', { name: '' }, ['Заполни профиль']],

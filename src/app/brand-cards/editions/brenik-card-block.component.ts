@@ -14,7 +14,7 @@ const SIZE = { width: 1240, height: 292, margin: [2, 0] } as const;
       <div class="face" [cardArt]="card" (cardTap)="profile()">
         <span class="number">{{ member.balance_action }}</span>
         <img alt="" [src]="bigStar | asset" />
-        <span class="number sum">{{ member.balance_present + member.balance_accumulated }}</span>
+        <span class="number sum">{{ round(member.balance_present + member.balance_accumulated) }}</span>
         <img alt="" [src]="smallStar | asset" />
       </div>
     } @else {

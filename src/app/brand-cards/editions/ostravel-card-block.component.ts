@@ -11,7 +11,9 @@ const FOLDER = 'kvr-upload/brands/ostravel';
   template: `
     @if (member(); as member) {
       <div class="face" [cardArt]="card">
-        <div class="balance" (cardTap)="showCode()">{{ member.balance_total - member.balance_action }}</div>
+        <div class="balance" (cardTap)="showCode()">
+          {{ round(member.balance_total - member.balance_action) }}
+        </div>
         <div class="deposit" (cardTap)="goToDepositCatalogOstravel()">{{ member.balance_action }}</div>
       </div>
     } @else {

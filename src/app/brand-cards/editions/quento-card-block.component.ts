@@ -12,7 +12,7 @@ const FOLDER = 'kvr-upload/brands/quentovy';
       <div class="face" [cardArt]="card" (cardTap)="showCode()">
         <div class="balance">
           <div class="title"><img alt="" [src]="icons.bonus | asset" />{{ langData.bonuses }}</div>
-          <div class="number">{{ member.balance_accumulated + member.balance_present }}</div>
+          <div class="number">{{ round(member.balance_accumulated + member.balance_present) }}</div>
         </div>
         <div class="chips">
           <div class="title"><img alt="" [src]="icons.chips | asset" />{{ langData.chips }}</div>

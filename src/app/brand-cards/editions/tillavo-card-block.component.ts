@@ -18,7 +18,7 @@ const FOLDER = 'kvr-upload/brands/tillavo';
           </div>
           <div>
             {{ langData.balance }}
-            <div class="total">{{ member.balance_present + member.balance_accumulated }}</div>
+            <div class="total">{{ round(member.balance_present + member.balance_accumulated) }}</div>
           </div>
         </div>
       </div>

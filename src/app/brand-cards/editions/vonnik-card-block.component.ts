@@ -18,7 +18,7 @@ const FOLDER = 'kvr-upload/brands/vonnik';
             class="fact total"
             [title]="langData.bonusesBalance"
             [icon]="arrow"
-            [value]="member.balance_accumulated + member.balance_action"
+            [value]="round(member.balance_accumulated + member.balance_action)"
           />
         </div>
       </div>
@@ -58,6 +58,6 @@ export class VonnikCardBlockComponent extends CardBlockBase {
   /** The percentage at the end of the group's name, else what it ends with. */
   protected readonly status = computed(() => {
     const group = this.data().group();
-    return /\d+%$/.exec(group)?.[0] ?? group.slice(-2);
+    return /[\d.,]+%$/.exec(group)?.[0] ?? group.slice(-2);
   });
 }

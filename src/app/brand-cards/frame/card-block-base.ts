@@ -7,6 +7,7 @@ import { cssUrl } from '../../core/css-url';
 import type { MainPageModel } from '../../core/main-page/main-page.model';
 import { NavService } from '../../core/nav/nav.service';
 import { OrgService } from '../../core/org/org.service';
+import { round } from '../../ordering/cart/cart';
 
 /** What every loyalty card receives, and what a buyer can do with it. */
 @Directive()
@@ -22,6 +23,9 @@ export abstract class CardBlockBase implements OnInit {
   /** Font families of the card's style sheet, with their files in the asset store. */
   protected readonly fonts: Readonly<Record<string, string>> = {};
 
+  /** For sums of balances, which may hold kopecks. */
+  protected readonly round = round;
+
   /** The signed-in buyer; a balance that the backend leaves out is 0. */
   protected readonly member = computed(() => {
     const data = this.data();
@@ -33,11 +37,10 @@ export abstract class CardBlockBase implements OnInit {
           /** Whether the group's name needs small letters. */
           hasLongGroup: data.group().length > 14,
           payment_amount: data.payment_amount() ?? 0,
-          balance_total: 0,
-          balance_accumulated: 0,
-          balance_action: 0,
-          balance_present: 0,
-          ...data.card(),
+          balance_total: data.card()?.balance_total ?? 0,
+          balance_accumulated: data.card()?.balance_accumulated ?? 0,
+          balance_action: data.card()?.balance_action ?? 0,
+          balance_present: data.card()?.balance_present ?? 0,
         }
       : undefined;
   });
