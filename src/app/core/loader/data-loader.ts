@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import type { ActivatedRouteSnapshot } from '@angular/router';
+import { type ActivatedRouteSnapshot, Router } from '@angular/router';
 import { AlertService } from '../alert/alert.service';
 import { BootstrapService } from '../readiness/bootstrap.service';
 import { InitializableService } from '../readiness/initializable.service';
@@ -39,21 +39,28 @@ export abstract class DataLoader<
   }
 }
 
-/** The usual loader: one request; a failure is shown, and the page stays closed. */
+/**
+ * The usual loader: one request; a failure is shown, and the page stays closed. A guest who has gone
+ * elsewhere meanwhile isn't told.
+ */
 export abstract class FetchLoader<M extends LoadableModel, P = void, A = unknown> extends DataLoader<
   M,
   P,
   A
 > {
   protected readonly alerts = inject(AlertService);
+  private readonly router = inject(Router);
 
   protected abstract fetch(request: LoaderRequest<M, P, A>): Promise<A>;
 
   async onLoad(request: LoaderRequest<M, P, A>): Promise<void> {
+    const navigation = this.router.currentNavigation()?.id;
     try {
       request.resolve(await this.fetch(request));
     } catch (error) {
-      void this.alerts.error(error);
+      if (request.isReloading || navigation === this.router.currentNavigation()?.id) {
+        void this.alerts.error(error);
+      }
       request.reject(error);
     }
   }

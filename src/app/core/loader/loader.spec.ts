@@ -1,5 +1,5 @@
 import { signal } from '@angular/core';
-import type { ActivatedRouteSnapshot } from '@angular/router';
+import { type ActivatedRouteSnapshot, Router } from '@angular/router';
 import { TestBed } from '@angular/core/testing';
 import type { MainPageBlock, StampsBlock } from '../../backend/types/main-page';
 import { AlertService } from '../alert/alert.service';
@@ -42,10 +42,19 @@ class NewsLoader extends FetchLoader<News, number, string> {
 function startLoader() {
   asked.length = 0;
   const alert = { error: vi.fn() };
-  const providers = [{ provide: AlertService, useValue: alert }];
+  const currentNavigation = signal<{ id: number } | null>({ id: 1 });
+  const providers = [
+    { provide: AlertService, useValue: alert },
+    { provide: Router, useValue: { currentNavigation } },
+  ];
   TestBed.configureTestingModule({ providers });
   const bootstrap = TestBed.inject(BootstrapService);
-  return { alert, bootstrap, loader: TestBed.runInInjectionContext(() => new NewsLoader()) };
+  return {
+    alert,
+    bootstrap,
+    currentNavigation,
+    loader: TestBed.runInInjectionContext(() => new NewsLoader()),
+  };
 }
 
 it('fills a page once the app has started, and refills it with the same parameters', async () => {
@@ -88,6 +97,19 @@ it('shows a failure and keeps the page closed', async () => {
   bootstrap.settle();
   await expect(loader.load(7)).rejects.toBe(failure);
   expect(alert.error).toHaveBeenCalledWith(failure);
+});
+
+it("doesn't bother whoever has gone elsewhere meanwhile", async () => {
+  const { alert, bootstrap, currentNavigation, loader } = startLoader();
+  let fail!: (reason: Error) => void;
+  answers.push(new Promise((_, reject) => (fail = reject)));
+  bootstrap.settle();
+  const loading = loader.load(7);
+  await vi.waitFor(() => expect(asked).toHaveLength(1));
+  currentNavigation.set(null);
+  fail(new Error('offline'));
+  await expect(loading).rejects.toThrow('offline');
+  expect(alert.error).not.toHaveBeenCalled();
 });
 
 it('has nothing to reload before the first fill', async () => {
