@@ -20,10 +20,10 @@ const soldAt = (...points: { id: string; amount?: number }[]) => ({
   product: { allowed_physical_sale_points: points },
 });
 
-/** `chooses` tells what the buyer does in each sheet, `agrees` how he answers each question. */
+/** `chooses` tells what the buyer does in each sheet (false: he turns back), `agrees` how he answers each question. */
 function setUp(
   orderTypes: OrderType[],
-  chooses: Record<string, (cart: CartStore) => void> = {},
+  chooses: Record<string, (cart: CartStore) => unknown> = {},
   agrees = [true],
   restore: (cart: CartStore) => void = () => undefined,
 ) {
@@ -53,8 +53,7 @@ function setUp(
           openModal: async (name: string) => {
             steps.push(name);
             isLogged.set(true);
-            chooses[name]?.(TestBed.inject(CartStore));
-            return true;
+            return chooses[name]?.(TestBed.inject(CartStore)) === false ? undefined : true;
           },
         },
       },
@@ -80,6 +79,18 @@ it('asks for all that is missing, and for nothing twice', async () => {
   expect([orders.isInvalidOrderParams(), cart.addressPointId()]).toEqual([false, 'near']);
   await orders.prepareCartData(soldAt({ id: 'near' }));
   expect(steps).toHaveLength(3);
+});
+
+it('asks a buyer who turns back nothing more, and offers every order type again the next time', async () => {
+  const { steps, orders } = setUp([DELIVERY, TAKE_AWAY], {
+    OrderParamsModal: (cart) => {
+      cart.setOrderType(DELIVERY);
+      return false;
+    },
+  });
+  await orders.prepareCartData(soldAt());
+  await orders.prepareCartData(soldAt());
+  expect(steps).toEqual(['LoginPage', 'OrderParamsModal', 'OrderParamsModal']);
 });
 
 it('waits for the order of the last run before it asks for anything', async () => {

@@ -61,27 +61,31 @@ export class OrderService {
     if (!(await this.login())) {
       return;
     }
-    await this.setupOrderType();
-    await this.setupAddress();
-    if (checkAvailability) {
+    if (await this.setupOrderType()) {
+      await this.setupAddress();
+    }
+    // Whoever has turned back is asked nothing more.
+    if (checkAvailability && !this.isInvalidOrderParams()) {
       await this.checkIfAddressExistOnDelivery(row);
     }
   }
 
-  /** Whether an order type is set; a single one on offer is taken unasked, unless `force` is given. */
+  /**
+   * Whether an order type is set; a single one on offer is taken unasked, unless `force` is given. As long as it
+   * is open where the order goes, the buyer may also choose another type.
+   */
   async setupOrderType(force = false): Promise<boolean> {
     // What the last run has left in the cart and knows of the order would be lost to a new beginning.
     await this.keeper.restored();
     const offered = this.cart.correctOrderTypes();
+    const [only, another] = offered;
     const current = this.cart.orderType();
-    if (current) {
-      if (offered.some(({ code }) => code === current.code)) {
-        return true;
-      }
+    if (current && !offered.some(({ code }) => code === current.code)) {
       this.cart.setOrderType(null);
       await this.statefull.set({ type: null });
+    } else if (current && (!another || !this.isInvalidOrderParams())) {
+      return true;
     }
-    const [only, another] = offered;
     if (only && !another && !force) {
       await this.takeOrderType(only);
       return true;
@@ -89,10 +93,11 @@ export class OrderService {
     if (this.deliveryOverride.isNeedOverride) {
       // The menu can be opened past the main page, where its showcase would have settled the type.
       const showCaseId = this.cart.showCaseId() ?? this.shopSettings.showCases()[0]?.id ?? '';
-      return this.deliveryOverride.findDeliveryType(String(showCaseId), 'shop', 0, this, this.cart);
+      const code = this.cart.orderType()?.code ?? 0;
+      return this.deliveryOverride.findDeliveryType(String(showCaseId), 'shop', code, this, this.cart);
     }
     const answer = await this.nav.openModal('OrderParamsModal', { isSmall: true });
-    return !!answer && !!this.cart.orderType();
+    return answer === true && !!this.cart.orderType();
   }
 
   async setupAddress(): Promise<void> {

@@ -18,7 +18,7 @@ function show(sum: number, calculated: object = {}, isAddressEmpty = () => false
       { provide: NavigationStateService, useValue: { bottomMenu: () => [] } },
       { provide: MobileOrderService, useValue: { isAllowToPay: async () => true } },
       { provide: NavService, useValue: nav },
-      { provide: OrderService, useValue: { setupAddress: async () => undefined } },
+      { provide: OrderService, useValue: { setupOrderType: async () => false } },
     ],
   });
   const button = TestBed.createComponent(ShopCartButtonComponent);

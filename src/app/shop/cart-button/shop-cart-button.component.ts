@@ -78,7 +78,7 @@ export class ShopCartButtonComponent {
     if (!(await this.tables.isAllowToPay())) {
       return;
     }
-    if (this.cart.isAddressEmpty()) {
+    if (this.cart.isAddressEmpty() && (await this.order.setupOrderType())) {
       await this.order.setupAddress();
     }
     if (!this.cart.isAddressEmpty()) {
