@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, signal } f
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { thumbsUp } from 'ionicons/icons';
 import { SOCIAL_DONE } from '../../../editions/hosts';
 import { ApiService } from '../../backend/api.service';
@@ -31,7 +32,15 @@ const isDone = (address: string) => address.includes(SOCIAL_DONE);
 /** One task in a social network, step by step: sign in, join or publish, get the bonus. */
 @Component({
   selector: 'app-feedback',
-  imports: [BottomMenuComponent, IonButton, IonContent, IonIcon, PageHeaderComponent, VarTextPipe],
+  imports: [
+    BottomMenuComponent,
+    IonButton,
+    IonContent,
+    IonIcon,
+    IonSpinner,
+    PageHeaderComponent,
+    VarTextPipe,
+  ],
   providers: [SocialBrowserService],
   templateUrl: './social-earn-bonus-item.page.html',
   styleUrl: './social-earn-bonus-item.page.scss',
@@ -79,6 +88,12 @@ export class SocialEarnBonusItemPage implements Record<SocialOperation, () => Pr
 
   protected readonly likeIcon = thumbsUp;
 
+  private readonly taken = signal<SocialStep | undefined>(undefined);
+  /** The step for which the backend is being asked. */
+  protected readonly asking = computed(() =>
+    this.claim.running() || this.signInVk.running() ? this.taken() : undefined,
+  );
+
   private hasLeft = false;
 
   ionViewWillEnter(): void {
@@ -95,7 +110,9 @@ export class SocialEarnBonusItemPage implements Record<SocialOperation, () => Pr
     return !when || isSignedIn === (when === 'signedIn');
   }
 
-  protected async take({ run }: SocialStep): Promise<void> {
+  protected async take(step: SocialStep): Promise<void> {
+    const { run } = step;
+    this.taken.set(step);
     try {
       await (run && this[run]());
     } catch (error) {
@@ -112,7 +129,7 @@ export class SocialEarnBonusItemPage implements Record<SocialOperation, () => Pr
     );
     const code = end && !isRefused(end) && codeIn(end);
     if (code) {
-      this.token.vk.set((await this.api.socialVkGetToken({ code })).token);
+      await this.signInVk(code);
     }
   }
 
@@ -175,6 +192,10 @@ export class SocialEarnBonusItemPage implements Record<SocialOperation, () => Pr
       await this.claim(() => this.api.socialFbGroupJoinApprove({ social_id: this.id() }));
     }
   }
+
+  private readonly signInVk = oneRun(async (code: string) =>
+    this.token.vk.set((await this.api.socialVkGetToken({ code })).token),
+  );
 
   /** Asks the backend for the bonus; a second tap meanwhile asks nothing. */
   private readonly claim = oneRun(async (request: () => Promise<ApiResponse>) => {
