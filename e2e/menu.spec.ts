@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support/app';
 import { startSignedIn } from './support/session';
+import { changeSettings } from './support/settings';
 import { SignIn } from './support/sign-in';
 
 const sheet = (page: Page, tag: string) => page.locator(`ion-modal ${tag}`);
@@ -58,11 +59,7 @@ test('where the menu is the first page, a guest who signs in for a dish sees his
   page,
 }) => {
   const signIn = new SignIn(page);
-  await page.route('**/api/app-start', async (route) => {
-    const answer = await (await route.fetch()).json();
-    answer.app_settings.main_page_type = 2;
-    await route.fulfill({ json: answer });
-  });
+  await changeSettings(page, { main_page_type: 2 });
   await page.goto('/');
   await page.getByRole('searchbox').fill('капучино');
   await page.getByText('230 ₽').tap();

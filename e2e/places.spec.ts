@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './support/app';
 import { dragMap, PlacesScreen } from './support/places-screen';
 import { startSignedIn } from './support/session';
+import { changeSettings } from './support/settings';
 
 const sheet = (page: Page) => page.locator('ion-modal').last();
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -146,4 +147,18 @@ test('a buyer picks the café where he collects his order on the map', async ({ 
   const cart = () =>
     page.evaluate(() => Object.entries(localStorage).find(([key]) => key.endsWith('_lastSalePoints'))?.[1]);
   await expect.poll(cart).toContain('marata');
+});
+
+test('where the map is the first page, cafés that got lost can be asked for again', async ({
+  page,
+  request,
+}) => {
+  await changeSettings(page, { main_page_type: 3 });
+  await page.route('**/api/sale-point-list', (route) => route.abort());
+  await page.goto(await startSignedIn(request));
+  const again = page.getByText('Попробовать ещё раз');
+  await again.waitFor();
+  await page.unroute('**/api/sale-point-list');
+  await again.tap();
+  await expect(page.locator('main-page-map').getByText('На Рубинштейна')).toBeVisible();
 });

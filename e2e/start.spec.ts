@@ -2,18 +2,10 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './support/app';
 import { Menus } from './support/menus';
 import { startSignedIn } from './support/session';
+import { changeSettings } from './support/settings';
 
 const mainPage = (page: Page) => page.locator('app-main:not(.ion-page-hidden)');
 const cover = (page: Page) => page.getByRole('status', { name: 'Загрузка' });
-
-async function changeSettings(page: Page, changes: object, moment?: Promise<void>): Promise<void> {
-  await page.route('**/api/app-start', async (route) => {
-    await moment;
-    const answer = (await (await route.fetch()).json()) as { app_settings: object };
-    const app_settings = { ...answer.app_settings, ...changes };
-    await route.fulfill({ json: { ...answer, app_settings } });
-  });
-}
 
 /** The app restarts by itself after five seconds; a busy machine may need longer to tap "OK". */
 async function waitForTheBuyer(page: Page): Promise<void> {

@@ -13,7 +13,6 @@ import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { map, merge } from 'rxjs';
 import { ApiService } from '../../backend/api.service';
-import type { Id } from '../../backend/types/id';
 import type { SalePoint } from '../../backend/types/place';
 import { WEEKDAYS, type Weekday } from '../../backend/types/work-schedule';
 import { cssUrl } from '../../core/css-url';
@@ -22,6 +21,8 @@ import { ImageService } from '../../core/image.service';
 import { NavService } from '../../core/nav/nav.service';
 import { newestOnly } from '../../core/newest-only';
 import { readImages } from '../../core/read-json';
+import { EmptyStateComponent } from '../../core/ui/empty-state.component';
+import { LoadFailedComponent } from '../../core/ui/load-failed.component';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { LibraryFunctionService } from '../../ordering/library-function.service';
 import { orderByDistance } from '../../ordering/sale-points/distance';
@@ -44,7 +45,7 @@ const ORDER_TYPES = { delivery: 'Доставка', takeaway: 'Самовыво�
 /** The main page of organizations that are all about where they are: a map over a list of cafés. */
 @Component({
   selector: 'main-page-map',
-  imports: [IonSearchbar, IonSpinner, SalePointsMapComponent],
+  imports: [EmptyStateComponent, IonSearchbar, IonSpinner, LoadFailedComponent, SalePointsMapComponent],
   templateUrl: './main-page-map.component.html',
   styleUrl: './main-page-map.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -63,6 +64,7 @@ export class MainPageMapComponent {
   private readonly points = signal<readonly SalePoint[]>([]);
   private readonly isWaitOver = signal(false);
   private readonly isLoaded = signal(false);
+  protected readonly hasFailed = signal(false);
 
   protected readonly search = signal('');
   protected readonly showMap = computed(() => this.isLoaded() && (this.isWaitOver() || !!this.position()));
@@ -85,8 +87,9 @@ export class MainPageMapComponent {
   constructor() {
     inject(YandexMapsService).updatePosition();
     effect(() => {
-      const [cityId, brandId] = [this.cart.cityId(), this.cart.brandId()];
-      untracked(() => void this.loadSalePoints(cityId, brandId));
+      this.cart.cityId();
+      this.cart.brandId();
+      untracked(() => void this.loadSalePoints());
     });
   }
 
@@ -95,16 +98,22 @@ export class MainPageMapComponent {
   }
 
   /** After a failure the page goes on with the cafés that it had. */
-  private async loadSalePoints(cityId: Id | null, brandId: Id | null): Promise<void> {
+  protected async loadSalePoints(): Promise<void> {
     const isNewest = this.beginLoading();
+    this.hasFailed.set(false);
     try {
-      const { sale_point_list } = await this.api.salePointList(salePointFilter(cityId, brandId));
+      const { sale_point_list } = await this.api.salePointList(
+        salePointFilter(this.cart.cityId(), this.cart.brandId()),
+      );
       if (isNewest()) {
         this.map()?.lookElsewhere();
         this.points.set(readSalePoints(sale_point_list).map(withOpening));
       }
     } catch (error) {
       console.error('[MainPageMapComponent] sale points not available', error);
+      if (isNewest()) {
+        this.hasFailed.set(true);
+      }
     }
     this.isLoaded.set(true);
     setTimeout(() => this.isWaitOver.set(true), POSITION_WAIT_MS);
