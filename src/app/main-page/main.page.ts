@@ -13,6 +13,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { MainMenuService } from '../navigation/main-menu.service';
 import { MenuButtonComponent } from '../navigation/menu-button/menu-button.component';
 import { LineIconComponent } from '../core/ui/line-icon.component';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
@@ -39,6 +40,7 @@ import { MainPageMapComponent } from '../places/main-map/main-page-map.component
 import { MainPageBlockDirective } from './blocks/main-page-block.directive';
 import type { MainPageModel } from '../core/main-page/main-page.model';
 import { MainPageDataLoader } from './main-page-data.loader';
+import { NavigationStateService } from '../navigation/navigation-state.service';
 import { MessagesButtonComponent } from '../navigation/messages-button/messages-button.component';
 import { ReceiptReminderComponent } from './receipt-reminder/receipt-reminder.component';
 import { RefresherComponent } from './refresher/refresher.component';
@@ -73,7 +75,9 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
   private readonly loadingState = inject(AppLoadingStateService);
   private readonly mainPageUpdate = inject(MainPageUpdateService);
   private readonly loader = inject(MainPageDataLoader);
+  private readonly mainMenu = inject(MainMenuService);
   private readonly nav = inject(NavService);
+  private readonly navigation = inject(NavigationStateService);
   private readonly splashScreen = inject(SplashScreenDevice);
   private readonly tracker = injectLater(() =>
     import('../backend/tracker/zentor.service').then((m) => m.ZentorService),
@@ -166,7 +170,7 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
   }
 
   protected async doRefresh(event?: { target: RefresherComponent }): Promise<void> {
-    await this.reload();
+    await Promise.all([this.reload(), this.loadMissingMenus()]);
     await event?.target.hideRefresher();
   }
 
@@ -177,6 +181,13 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
 
   protected async chooseCountry(): Promise<void> {
     await this.nav.openModal('SetCountryModalComponent');
+  }
+
+  /** A first start may have got none, and without them there is no way on. */
+  private async loadMissingMenus(): Promise<void> {
+    if (!this.navigation.showBottomMenu) {
+      await this.mainMenu.callApiMainMenu(this.city.id(), true).catch(() => undefined);
+    }
   }
 
   private async reportVisit(): Promise<void> {
