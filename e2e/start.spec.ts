@@ -136,6 +136,26 @@ test.describe('with a poor network', () => {
     await expect(new Menus(page).tab('Профиль')).toBeVisible();
   });
 
+  test('a city chosen before the backend has told the last one stays', async ({ page }) => {
+    await page.goto('/');
+    const city = mainPage(page).getByRole('button', { name: 'Санкт-Петербург' });
+    await expect(city).toBeVisible();
+    await page.route('**/api/get-state', async (route) => {
+      const response = await route.fetch();
+      await new Promise((resolve) => setTimeout(resolve, 2000));
+      await route.fulfill({ response });
+    });
+    const told = page.waitForResponse('**/api/get-state');
+    await page.reload();
+    await city.tap();
+    await page.getByRole('radio', { name: 'Москва' }).tap();
+    await page.getByRole('button', { name: 'Выбрать' }).tap();
+    await expect(page.locator('ion-modal')).toHaveCount(0);
+    await told;
+    await page.waitForTimeout(300);
+    await expect(mainPage(page).getByRole('button', { name: 'Москва' })).toBeVisible();
+  });
+
   test('a first start without connection says so, and recovers', async ({ page }) => {
     await page.route('**/api/**', (route) => route.abort());
     await page.goto('/');

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRippleEffect } from '@ionic/angular/ion-ripple-effect';
 import { sameId } from '../../backend/types/id';
+import { CartKeeperService } from '../../ordering/cart/cart-keeper.service';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { AlertService } from '../../core/alert/alert.service';
 import { oneRun } from '../../core/one-run';
@@ -22,6 +23,7 @@ import { SheetBase } from '../../core/sheets/sheet-base';
 })
 export class CitiesListPage extends SheetBase {
   private readonly cart = inject(CartStore);
+  private readonly keeper = inject(CartKeeperService);
   private readonly mainMenu = inject(MainMenuService);
   private readonly alerts = inject(AlertService);
 
@@ -34,6 +36,7 @@ export class CitiesListPage extends SheetBase {
     const cityId = this.cityId();
     try {
       if (cityId) {
+        await this.keeper.restored();
         await this.cart.setCityId(cityId);
         await this.cart.clear();
         await this.mainMenu.callApiMainMenu(cityId, true);
