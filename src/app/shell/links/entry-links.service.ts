@@ -4,6 +4,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { filter, firstValueFrom, map } from 'rxjs';
 import { AppLoadingStateService } from '../../core/app-state/app-loading-state.service';
 import { NavigationActionService } from '../../navigation/navigation-action.service';
+import { OrderStateService } from '../../ordering/table/order-state.service';
 import { AppDevice } from '../../platform/app-device';
 import { PlatformService } from '../../platform/platform.service';
 import { DESK_PARAMETER, getQrUrlDeskParam, pathInApp } from './links';
@@ -18,6 +19,7 @@ export class EntryLinks {
   private readonly platform = inject(PlatformService);
   private readonly loadingState = inject(AppLoadingStateService);
   private readonly actions = inject(NavigationActionService);
+  private readonly orderState = inject(OrderStateService);
 
   start(): void {
     this.appDevice.urlOpen.subscribe(({ url }) => void this.open(url));
@@ -43,13 +45,19 @@ export class EntryLinks {
 
   /** In the web build the address of a table's code is that of the app itself. */
   private async openStartAddress(): Promise<void> {
+    // Whoever reloads another page at his table comes to the main page to see just that, or because he has left.
+    const isReloaded = /^#\/(?!main)/.test(this.document.location.hash);
+    const seatedAt = isReloaded && this.orderState.getQrUrlDesk();
     try {
       await this.mainPageLoaded();
       const desk = this.route.queryParamMap.pipe(
         map((query) => getQrUrlDeskParam(query.get(DESK_PARAMETER), this.document.location.search)),
         filter(Boolean),
       );
-      this.registerDesk(await firstValueFrom(desk));
+      const code = await firstValueFrom(desk);
+      if (code !== seatedAt) {
+        this.registerDesk(code);
+      }
     } catch (error) {
       console.error('Open desk for web error', error);
     }
