@@ -63,7 +63,7 @@ export function billFor({ body }: Call, buyer: Buyer): Bill {
       ...ordered
         .filter(({ refusal }) => refusal)
         .map(({ name, refusal }) => `${name}: ${refusal.toLowerCase()}`),
-      ...(gifts.length && !dishes ? ['Добавьте к подарку что-нибудь ещё'] : []),
+      ...((gifts.length || promotion.present) && !dishes ? ['Добавьте к подарку что-нибудь ещё'] : []),
       ...(ordered.length && delivery.error ? [delivery.error] : []),
       ...(promotion.error ? [promotion.error] : []),
     ],

@@ -59,7 +59,10 @@ export class CartKeeperService {
     const { params, ...cart } = readCart(this.settings.get('cart')) ?? EMPTY_CART;
     this.awaited.set(params);
     this.cart.setCartData(cart);
-    this.cart.loadCartParams(params, (await this.askBackend()) ?? (params && remotePlace(params)));
+    const remote = await this.askBackend();
+    this.cart.loadCartParams(params, remote ?? (params && remotePlace(params)));
+    // An order that begins anew here must not be priced as one that the backend remembers.
+    this.statefull.isUnsure ||= !!remote?.type && !this.cart.orderType();
     this.awaited.set(undefined);
   }
 

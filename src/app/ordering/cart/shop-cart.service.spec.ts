@@ -104,6 +104,11 @@ it('keeps the cart for the next start', async () => {
   expect([cart.count(), cart.sum(), cart.cityId()]).toEqual([0, 0, '3']);
 });
 
+it('tells the backend anew when it remembers an order that this device knows nothing of', async () => {
+  const { cart } = await setUp('', { type: 'delivery', address_id: 'home' });
+  expect([cart.orderType(), TestBed.inject(StatefullService).isUnsure]).toEqual([null, true]);
+});
+
 it('does not let a buyer wait for a backend that is slow to tell where his order goes', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout'] }).setTimerTickMode('nextTimerAsync');
   const params = { orderType: { code: 10 }, deliveryAddressId: 'home' };
