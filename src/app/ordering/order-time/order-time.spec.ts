@@ -50,6 +50,7 @@ it.each([
   ['into the break', BREAK, '25T13:05', '25T15:00'],
   ['past midnight', BAR, '25T23:20', '26T00:30'],
   ['where it is always open', DAY_AND_NIGHT, '25T10:00', '25T10:30'],
+  ['where it is always open, just before midnight', DAY_AND_NIGHT, '25T23:58', '26T00:30'],
   ['in the last minute past midnight', BAR, '26T00:35', '26T18:30'],
 ])('finds the nearest time %s', (_, shop, now, nearest) => {
   for (const zone of ['Europe/Moscow', 'Asia/Vladivostok', 'America/New_York']) {

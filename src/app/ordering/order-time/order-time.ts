@@ -108,7 +108,9 @@ function earliest(rules: OrderTimeRules, now: Date): Date {
   // Measured by today's date, so that a shop open past midnight still counts as open.
   const { from, till } = openingWindow(ready, rules, now);
   if (ready > till) {
-    return nextOpening(now, rules);
+    const opening = nextOpening(now, rules);
+    // Just before midnight, a shop that is always open opens sooner than anything can be ready.
+    return ready > opening ? ready : opening;
   }
   const start = ready < from ? from : afterBreak(ready, rules);
   return isOpenOn(start, rules) ? start : nextOpening(start, rules);
