@@ -143,9 +143,9 @@ export interface PresentEntry {
   /** 0 at the till and in the cart, 1 only in the cart, 2 only at the till. */
   realization_channel: number;
   /** JSON text of a list. */
-  images_url: string;
+  images_url: string | null;
   /** "{1,2}" */
-  physical_sale_point_ids: string;
+  physical_sale_point_ids: string | null;
   name: string;
   expire_at: string;
 }

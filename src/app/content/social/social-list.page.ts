@@ -18,7 +18,9 @@ import type { SocialListModel } from './social-list.loader';
         <div class="card">
           @for (link of data().list(); track $index) {
             <button type="button" class="row" (click)="goToSocialInfo(link)">
-              <img alt="" width="48" height="48" [src]="prepareUrlpath(link.icon_url)" />
+              @if (link.icon_url) {
+                <img alt="" width="48" height="48" [src]="prepareUrlpath(link.icon_url)" />
+              }
               <span>
                 <b>{{ link.title }}</b>
                 <small class="muted t-small">{{ link.comment }}</small>

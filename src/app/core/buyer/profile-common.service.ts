@@ -67,8 +67,8 @@ export class ProfileCommonService {
   }
 
   /** Reads the pictures of every item, which the histories send as JSON text; changes the list. */
-  prepareImagesAsArray<T extends { items_as_objects: PurchaseItem[] }>(list: T[]): T[] {
-    for (const item of list.flatMap((order) => order.items_as_objects)) {
+  prepareImagesAsArray<T extends { items_as_objects?: PurchaseItem[] | null }>(list: T[]): T[] {
+    for (const item of list.flatMap((order) => order.items_as_objects ?? [])) {
       item.images_url = readImages(item.images_url);
     }
     return list;

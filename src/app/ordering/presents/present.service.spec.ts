@@ -9,11 +9,11 @@ import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { CartStore } from '../cart/cart.store';
 import { PresentService } from './present.service';
 
-const entry = (id: string, realization_channel: number, points = '{}') => ({
+const entry = (id: string, realization_channel: number, points: string | null = null) => ({
   id,
   external_id: `till-${id}`,
   realization_channel,
-  images_url: realization_channel ? '["a.png"]' : '[]',
+  images_url: realization_channel ? '["a.png"]' : null,
   physical_sale_point_ids: points,
 });
 

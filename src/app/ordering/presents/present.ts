@@ -1,4 +1,5 @@
 import type { PresentEntry } from '../../backend/types/order';
+import { readImages } from '../../core/read-json';
 import type { CartLines } from '../cart/cart';
 
 /** A product that the buyer may have for nothing. */
@@ -11,10 +12,11 @@ export interface Present extends Omit<PresentEntry, 'images_url' | 'physical_sal
 export type PresentSalePoints = Pick<Present, 'id' | 'external_id' | 'physical_sale_point_ids'>;
 
 export function toPresent(entry: PresentEntry): Present {
+  const images = readImages(entry.images_url);
   return {
     ...entry,
-    images_url: entry.images_url && entry.images_url !== '[]' ? JSON.parse(entry.images_url) : [''],
-    physical_sale_point_ids: entry.physical_sale_point_ids.slice(1, -1).split(','),
+    images_url: images.length ? images : [''],
+    physical_sale_point_ids: (entry.physical_sale_point_ids ?? '').slice(1, -1).split(','),
   };
 }
 
