@@ -81,6 +81,7 @@ async function run(request: NavigationActionRequest, changes: Partial<typeof WOR
       fake(OrderService, 'order', {
         checkEmptyCart: () => !world.count,
         isCartEmpty: () => !world.count,
+        knowsBrand: async () => true,
         suggestNewOrder: async () => world.answer,
       }),
     ],

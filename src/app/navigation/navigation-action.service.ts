@@ -146,7 +146,9 @@ export class NavigationActionService {
         return;
       }
     }
-    await this.nav.shopCategoryList(category ?? undefined);
+    if (await this.order.knowsBrand()) {
+      await this.nav.shopCategoryList(category ?? undefined);
+    }
   }
 
   /** The backend takes part in it, so it can fail. */

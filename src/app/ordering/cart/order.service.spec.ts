@@ -50,6 +50,7 @@ function setUp(
       {
         provide: NavService,
         useValue: {
+          brandsList: async () => steps.push('BrandsListPage'),
           openModal: async (name: string) => {
             steps.push(name);
             isLogged.set(true);
@@ -68,6 +69,19 @@ const toHome = (cart: CartStore) => {
   cart.deliveryAddressId.set('home');
   cart.deliverySalePointId.set('near');
 };
+
+it.each<[string, string[], string[], string | null]>([
+  ['without brands', [], [], null],
+  ['of one brand', ['a'], [], 'a'],
+  ['of several brands', ['a', 'b'], ['BrandsListPage'], null],
+])('a shop %s asks whose food it will be only if that is open', async (_, ids, asked, chosen) => {
+  const { steps, orders, cart } = setUp([DELIVERY]);
+  const brands = signal(ids.map((id) => ({ id })));
+  Object.assign(TestBed.inject(ShopSettingsStore), { brands, is_brands_enabled: signal(true) });
+  expect(await orders.knowsBrand()).toBe(!asked.length);
+  expect(steps).toEqual(asked);
+  expect(cart.brandId()).toBe(chosen);
+});
 
 it('asks for all that is missing, and for nothing twice', async () => {
   const { steps, orders, cart } = setUp([DELIVERY, TAKE_AWAY], {

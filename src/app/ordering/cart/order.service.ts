@@ -256,15 +256,26 @@ export class OrderService {
     }
   }
 
+  /** Whether it is clear whose food it will be; where it isn't, the buyer is taken to the choice of brands. */
+  async knowsBrand(): Promise<boolean> {
+    if (!this.shopSettings.is_brands_enabled() || this.cart.brands().length === 0) {
+      return true;
+    }
+    await this.autoSetBrand();
+    if (this.cart.brandId()) {
+      return true;
+    }
+    await this.nav.brandsList();
+    return false;
+  }
+
   /** Whether the buyer can begin to fill his cart; asks him for what has to be known first. */
   async prepareCart(): Promise<boolean> {
     if (!(await this.login())) {
       return false;
     }
     await this.keeper.restored();
-    await this.autoSetBrand();
-    if (!this.cart.brandId() && this.shopSettings.is_brands_enabled()) {
-      await this.nav.brandsList();
+    if (!(await this.knowsBrand())) {
       return false;
     }
     if (this.shopSettings.is_address_on_first_step()) {

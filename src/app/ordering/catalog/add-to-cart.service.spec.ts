@@ -21,6 +21,7 @@ async function buy(more: Partial<ProductEntry>, order: Partial<Record<keyof Orde
       {
         provide: OrderService,
         useValue: {
+          knowsBrand: async () => true,
           prepareCartData: async () => undefined,
           isExcludedInDelivery: answer('isExcludedInDelivery'),
           isExcludedInTakeAway: answer('isExcludedInTakeAway'),

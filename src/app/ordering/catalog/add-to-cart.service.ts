@@ -24,7 +24,7 @@ export class AddToCartService {
 
   /** Whether the product may go into the cart now; asks the buyer for what isn't known yet. */
   async checkProduct(row: ProductRow): Promise<boolean> {
-    if (!canOrder(row.product) || !(await this.isFirstTap())) {
+    if (!canOrder(row.product) || !(await this.isFirstTap()) || !(await this.order.knowsBrand())) {
       return false;
     }
     await this.order.prepareCartData(row);

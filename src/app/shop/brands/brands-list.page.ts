@@ -89,6 +89,8 @@ export class BrandsListPage implements ViewWillEnter {
       }
       if (answer === 'new') {
         await this.startWith(brand);
+      } else if (!this.cart.brandId()) {
+        await this.cart.setBrandId(brand.id);
       }
     }
     await this.nav.shopCategoryList();
@@ -100,6 +102,8 @@ export class BrandsListPage implements ViewWillEnter {
 
   private async startWith({ id }: Brand): Promise<void> {
     await this.shopCart.clear(false);
+    // The banner that he once came by has no say any more.
+    this.cart.showCaseIdFromBtn = '';
     await this.cart.setBrandId(id);
   }
 
