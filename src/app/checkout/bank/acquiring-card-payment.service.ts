@@ -14,14 +14,13 @@ export class AcquiringCardPaymentService {
   private subscription?: ReturnType<typeof setInterval>;
 
   private readonly paid = signal(false);
-  /** Whether the payment asked about last has gone through. */
+  /** Whether the payment whose page is open has gone through. */
   readonly isPaid = this.paid.asReadonly();
 
   createSuccessPaymentSubscription(paymentId: Id): void {
     if (this.subscription) {
       return;
     }
-    this.paid.set(false);
     const subscription = setInterval(async () => {
       try {
         const { status } = await this.api.acquiringStatus({ payment_id: paymentId });
@@ -41,5 +40,6 @@ export class AcquiringCardPaymentService {
   stopWatchAndUnsubscribe(): void {
     clearInterval(this.subscription);
     this.subscription = undefined;
+    this.paid.set(false);
   }
 }

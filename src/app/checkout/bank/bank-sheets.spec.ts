@@ -9,6 +9,7 @@ import { SHEETS_TABLE } from '../../core/sheets/sheet';
 import { AcquiringCardsStore } from '../../ordering/cards/acquiring-cards.store';
 import { provideRootStore } from '../../shell/root-states';
 import { AcquiringCardAddModal } from './acquiring-card-add.modal';
+import { AcquiringCardPaymentService } from './acquiring-card-payment.service';
 import { ShopPaymentModal } from './shop-payment.modal';
 
 const PAGE = { url: 'https://bank.test/', payment_id: 'p1' };
@@ -83,7 +84,7 @@ it('listens to the page of the bank and the pages within it, to no other window'
 });
 
 it('holds a paid sheet for the last words of the page, but not for ever', async () => {
-  const { api, modals, dismiss } = await openPayment();
+  const { fixture, api, modals, dismiss } = await openPayment();
   expect(modals.getIsCanDismissValue()).toBe(true);
   await vi.advanceTimersByTimeAsync(2500);
   expect(modals.getIsCanDismissValue()).toBe(true);
@@ -97,6 +98,10 @@ it('holds a paid sheet for the last words of the page, but not for ever', async 
   expect(dismiss).toHaveBeenCalledTimes(1);
   expect(modals.getIsCanDismissValue()).toBe(true);
   expect(api.acquiringStatus).toHaveBeenCalledTimes(2);
+
+  // The next sheet must not take itself for paid while its page is slow to come.
+  fixture.destroy();
+  expect(TestBed.inject(AcquiringCardPaymentService).isPaid()).toBe(false);
 });
 
 it('asks nothing more, and locks no other sheet, once it is closed', async () => {
