@@ -19,6 +19,7 @@ import {
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { NetworkStatusInterceptor } from './backend/network/network-status.interceptor';
 import { CardBlocks } from './brand-cards/card-blocks';
+import { slidePage } from './core/page-animation';
 import { provideToolkit } from './core/provide-toolkit';
 import { provideRootStore } from './shell/root-states';
 import { PIECES_TABLE } from './core/pieces/pieces';
@@ -42,7 +43,7 @@ export const appConfig: ApplicationConfig = {
     { provide: LOCALE_ID, useValue: 'ru' },
     { provide: ErrorHandler, useClass: AppErrorHandler },
     // One look on every phone, so that a brand is drawn and checked once.
-    provideToolkit({ mode: 'ios', useSetInputAPI: true, hardwareBackButton: true }),
+    provideToolkit({ mode: 'ios', useSetInputAPI: true, hardwareBackButton: true, navAnimation: slidePage }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideRouter(routes, withHashLocation(), withComponentInputBinding()),
     provideHttpClient(withInterceptorsFromDi()),
