@@ -5,7 +5,7 @@ import { CityStore } from '../ordering/city.store';
 import { MainMenuService } from '../navigation/main-menu.service';
 import type { Id } from '../backend/types/id';
 
-export interface MainPageQuery {
+interface MainPageQuery {
   city_id?: Id;
 }
 

@@ -1,10 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { of } from 'rxjs';
 import { ApiService } from '../backend/api.service';
 import { Session } from '../backend/session';
 import type { MainPageAnswer, MainPageBlock, SliderBlock } from '../backend/types/main-page';
 import { CardBlocks } from '../brand-cards/card-blocks';
-import { AppStateService } from '../core/app-state/app-state.service';
 import { ImageService } from '../core/image.service';
 import { BootstrapService } from '../core/readiness/bootstrap.service';
 import { StyleStateService } from '../core/style/style-state.service';
@@ -29,8 +27,7 @@ function setUp({ kept, margins = '' }: { kept?: MainPageAnswer; margins?: string
   TestBed.configureTestingModule({
     providers: [
       provide(BootstrapService, { ready: () => Promise.resolve() }),
-      provide(ApiService, { mainPage, ready: () => Promise.resolve() }),
-      provide(AppStateService, { readyToLoad: of(1) }),
+      provide(ApiService, { mainPage }),
       provide(Session, session),
       provide(ImageService, { resizeContain: () => null }),
       provide(CardBlocks, { load: () => Promise.resolve() }),
@@ -58,7 +55,7 @@ describe('MainPageDataLoader', () => {
     await loader.ready();
     vi.useFakeTimers();
 
-    const model = await loader.resolve();
+    const model = await loader.load();
     expect(model.name()).toBe('Анна');
     expect(mainPage).not.toHaveBeenCalled();
     const [shown] = model.blocks();
@@ -74,7 +71,7 @@ describe('MainPageDataLoader', () => {
   it('asks the backend when nothing was kept, and a refresh that fails leaves what was there', async () => {
     const { mainPage, loader } = setUp();
     mainPage.mockResolvedValueOnce(answer({ name: 'Анна' }));
-    const model = await loader.resolve();
+    const model = await loader.load();
     expect(model.card()).toEqual({});
 
     mainPage.mockRejectedValueOnce({ error_description: 'нет сети' });
@@ -125,7 +122,7 @@ describe('MainPageDataLoader', () => {
     };
     mainPage.mockResolvedValue(answer({ blocks: [slider] }));
 
-    const [block] = (await loader.resolve()).blocks();
+    const [block] = (await loader.load()).blocks();
     expect(block).toMatchObject({
       title: 'Добавьте к заказу',
       is_from_main_recommendation: true,

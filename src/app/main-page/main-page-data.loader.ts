@@ -1,10 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
 import { ApiService } from '../backend/api.service';
 import { Session } from '../backend/session';
 import type { MainPageAnswer } from '../backend/types/main-page';
 import { CardBlocks } from '../brand-cards/card-blocks';
-import { AppStateService } from '../core/app-state/app-state.service';
 import { ImageService } from '../core/image.service';
 import { DataLoader } from '../core/loader/data-loader';
 import type { LoaderRequest } from '../core/loader/loader-request';
@@ -12,9 +10,10 @@ import { StyleStateService } from '../core/style/style-state.service';
 import { ValidateService } from '../core/phones/validate.service';
 import { VariablesStateService } from '../core/variables/variables-state.service';
 import { AfterFillProcessor } from './after-fill-processor';
-import { AppLoadingService, type MainPageQuery } from './app-loading.service';
+import { AppLoadingService } from './app-loading.service';
 import { MainPageModel } from '../core/main-page/main-page.model';
 import { keepUnchanged, prepareBlocks } from './prepare-blocks';
+import type { Id } from '../backend/types/id';
 
 type MainPageRequest = LoaderRequest<MainPageModel, void, MainPageAnswer>;
 
@@ -29,15 +28,14 @@ export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPage
   private readonly images = inject(ImageService);
   private readonly session = inject(Session);
   private readonly afterFill = inject(AfterFillProcessor);
-  private readonly appState = inject(AppStateService);
   private readonly appLoading = inject(AppLoadingService);
   private readonly style = inject(StyleStateService);
   private readonly variables = inject(VariablesStateService);
   private readonly cards = inject(CardBlocks);
 
   private readonly model = new MainPageModel();
-  /** The answer that the page opens with. */
-  private first?: Promise<MainPageAnswer>;
+  /** Whether the kept page has been looked for: only the app's very first load may show it. */
+  private useCache = false;
   private opening?: Promise<MainPageModel>;
   private isFilled = false;
   /** City and session of the last request. */
@@ -71,9 +69,15 @@ export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPage
 
   override async onLoad(request: MainPageRequest): Promise<void> {
     try {
-      const answer = this.first ?? this.freshPage(await this.appLoading.getMainPageReqData());
-      this.first = undefined;
-      request.resolve(await answer);
+      const query = await this.appLoading.getMainPageReqData();
+      const kept = this.useCache ? undefined : await this.keptPage(query);
+      if (kept) {
+        request.resolve(kept);
+        setTimeout(() => void this.follow(), REFRESH_DELAY_MS);
+      } else {
+        this.askedFor = this.audience(query);
+        request.resolve(await this.api.mainPage(query, true));
+      }
     } catch (error) {
       this.askedFor = undefined;
       request.reject(error);
@@ -106,30 +110,8 @@ export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPage
 
   /** The card's code comes along, so that the page opens with its card in place. */
   private async open(): Promise<MainPageModel> {
-    this.first = this.firstPage();
-    // Whoever loads the page learns of a failure.
-    this.first.catch(() => undefined);
     const [model] = await Promise.all([this.load(), this.cards.load()]);
-    // Does nothing to a page that has just come from the backend.
-    setTimeout(() => void this.follow(), REFRESH_DELAY_MS);
     return model;
-  }
-
-  /** What the last run kept, however old; else the backend is asked beside the settings, not after them. */
-  private async firstPage(): Promise<MainPageAnswer> {
-    await firstValueFrom(this.appState.readyToLoad);
-    const query = await this.appLoading.getMainPageReqData();
-    const kept = (await this.appLoading.getMainPageCache(query))?.response;
-    if (kept) {
-      return kept;
-    }
-    await this.api.ready();
-    return this.freshPage(query);
-  }
-
-  private freshPage(query: MainPageQuery): Promise<MainPageAnswer> {
-    this.askedFor = this.audience(query);
-    return this.api.mainPage(query, true);
   }
 
   private refreshQuietly(): void {
@@ -138,6 +120,11 @@ export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPage
 
   private audience(query: object): string {
     return `${this.session.number} ${JSON.stringify(query)}`;
+  }
+
+  private async keptPage(query: { city_id?: Id }): Promise<MainPageAnswer | undefined> {
+    this.useCache = true;
+    return (await this.appLoading.getMainPageCache(query))?.response;
   }
 
   private logo(url: string | undefined): string | null {
