@@ -86,7 +86,12 @@ export class IikoAddressComponent implements OnInit {
         this.streetSelect()?.open();
       }
     } catch (error) {
-      await this.alerts.error(error);
+      if (isNewest()) {
+        // The select tells of a city only when it is chosen anew.
+        this.city.set(null);
+        this.cityChosen.emit('');
+        await this.alerts.error(error);
+      }
     }
   }
 
