@@ -67,6 +67,25 @@ test('a tapped notification opens the messages, and a message the right screen',
   });
 });
 
+test('messages that a guest did not wait for stay unread', async ({ page, request }) => {
+  await page.goto(await startSignedIn(request));
+  await expect(page.locator('app-main')).toContainText('Анна');
+  let answer!: () => void;
+  const isWaitedFor = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/api/push-notification-list', (route) => isWaitedFor.then(() => route.fallback()), {
+    times: 1,
+  });
+  await page.getByRole('button', { name: /^Сообщения/ }).tap();
+  await expect(page.locator('app-messages-list')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  const late = page.waitForResponse('**/api/push-notification-list');
+  answer();
+  await late;
+  await page.getByRole('button', { name: /^Сообщения/ }).tap();
+  await expect(sheet(page).locator('.unread').first()).toBeVisible();
+});
+
 test('a complaint with three photos survives a bad connection', async ({ page, request }) => {
   const words = 'Кофе остыл, пока его несли,\nа в булочке не было корицы.';
   await page.goto(await startSignedIn(request));
@@ -92,6 +111,7 @@ test('a complaint with three photos survives a bad connection', async ({ page, r
     await button(page, 'Отправить').tap();
     await expect(alert(page)).toContainText('Проверьте стабильность подключения');
     await button(page, 'OK').tap();
+    await expect(alert(page)).toHaveCount(0);
     await expect(sheet(page).getByRole('img', { name: 'Ваше фото' })).toHaveCount(3);
   });
   await test.step('The second try arrives whole, though he closes the form too early', async () => {

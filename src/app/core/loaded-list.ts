@@ -1,9 +1,10 @@
-import { inject, signal } from '@angular/core';
+import { DestroyRef, inject, signal } from '@angular/core';
 import { AlertService } from './alert/alert.service';
 
 /** A list from the backend, asked for at once. A failed reload leaves the last one standing. */
 export class LoadedList<T> {
   protected readonly alerts = inject(AlertService);
+  private readonly destroyRef = inject(DestroyRef);
 
   readonly list = signal<readonly T[]>([]);
   readonly state = signal<'loading' | 'loaded' | 'failed'>('loading');
@@ -19,7 +20,10 @@ export class LoadedList<T> {
       this.state.set('loaded');
     } catch (error) {
       this.state.update((state) => (state === 'loading' ? 'failed' : state));
-      void this.alerts.error(error);
+      // Who has gone elsewhere meanwhile doesn't miss the list.
+      if (!this.destroyRef.destroyed) {
+        void this.alerts.error(error);
+      }
     }
   }
 }

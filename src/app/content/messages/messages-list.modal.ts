@@ -59,6 +59,7 @@ export class MessagesListModal extends SheetBase implements OnInit {
   private readonly auth = inject(AuthService);
   private readonly push = inject(PushService);
   private readonly metrica = inject(MetricaService);
+  private readonly destroyRef = inject(DestroyRef);
 
   /** Whether a tapped notification has opened the list. */
   readonly fromPush = input(false);
@@ -75,7 +76,7 @@ export class MessagesListModal extends SheetBase implements OnInit {
   constructor() {
     super();
     this.push.isMessageComponentOpened = true;
-    inject(DestroyRef).onDestroy(() => (this.push.isMessageComponentOpened = false));
+    this.destroyRef.onDestroy(() => (this.push.isMessageComponentOpened = false));
   }
 
   async ngOnInit(): Promise<void> {
@@ -85,6 +86,10 @@ export class MessagesListModal extends SheetBase implements OnInit {
     void this.sendMetricaEvents();
     try {
       const { list } = await this.api.pushNotificationList();
+      if (this.destroyRef.destroyed) {
+        // Closed too early: what nobody has seen stays unread.
+        return;
+      }
       const messages = prepareMessages(list ?? []);
       const lastMonth = getLastMonthMessages(messages);
       this.messages.set(messages.slice(0, FIRST));
@@ -92,7 +97,9 @@ export class MessagesListModal extends SheetBase implements OnInit {
       await this.markUnreadMessagesAsRead(messages);
     } catch (error) {
       this.hasFailed.set(true);
-      await this.alerts.error(error);
+      if (!this.destroyRef.destroyed) {
+        await this.alerts.error(error);
+      }
     }
     await shown;
     this.loading.set(false);
