@@ -1,5 +1,6 @@
 import { expect, test } from './support/app';
 import { Menus } from './support/menus';
+import { startSignedIn } from './support/session';
 
 type Openable = HTMLElement & { isOpen(): Promise<boolean> };
 
@@ -32,4 +33,24 @@ test("the phone's back button takes away what is on top, one thing a press", asy
     await menus.goBack();
     await expect(sheet).toHaveCount(0);
   });
+});
+
+test('the back button calls off a page that is only just coming', async ({ page, request }) => {
+  const menus = new Menus(page);
+  const isComing = page.getByRole('progressbar', { name: 'Открываем страницу' });
+  let answer = () => {};
+  const answered = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/api/shop-root-category-list-page', async (route) => {
+    await answered;
+    await route.fallback();
+  });
+  await page.goto(await startSignedIn(request));
+  await menus.tab('Меню').click();
+  await expect(isComing).toBeVisible();
+  await menus.goBack();
+  await expect(isComing).toHaveCount(0);
+
+  answer();
+  await page.waitForResponse('**/api/shop-root-category-list-page');
+  await expect(menus.current).toHaveJSProperty('localName', 'app-main');
 });

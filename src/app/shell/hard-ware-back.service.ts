@@ -24,7 +24,7 @@ const TOOLKIT_OVERLAYS =
 /** Before the toolkit's own handlers. */
 const PRIORITY = 1000;
 
-/** What the device's back button does: dialogs go first, then the top sheet, then the app itself. */
+/** What the device's back button does: dialogs go first, then the top sheet, a page on its way, the page, the app itself. */
 @Injectable({ providedIn: 'root' })
 export class HardWareBackService {
   private readonly toolkit = inject(Platform);
@@ -43,6 +43,7 @@ export class HardWareBackService {
 
   /** `next` hands the press to the toolkit, which closes its own overlays. */
   private async goBack(next: () => void): Promise<void> {
+    const opening = this.router.currentNavigation();
     if (this.document.querySelector('ion-alert')) {
       await this.alerts.removeAllAlerts();
       // The brand choice stands on its dialog, so it starts over.
@@ -53,6 +54,8 @@ export class HardWareBackService {
       next();
     } else if (this.modals.getIsOpenStatus()) {
       await this.modals.closeModal();
+    } else if (opening) {
+      opening.abort();
     } else if (ROOT_SCREENS.includes(this.router.url)) {
       await this.platform.exitApp();
     } else if (!(await this.pages.pop())) {
