@@ -55,7 +55,7 @@ describe('MainPageDataLoader', () => {
     await loader.ready();
     vi.useFakeTimers();
 
-    const model = await loader.load();
+    const model = await loader.resolve();
     expect(model.name()).toBe('Анна');
     expect(mainPage).not.toHaveBeenCalled();
     const [shown] = model.blocks();
@@ -68,10 +68,20 @@ describe('MainPageDataLoader', () => {
     expect(model.blocks()[0]).toBe(shown);
   });
 
+  it('is sent for before the app is ready to show it, once', async () => {
+    const { mainPage, loader } = setUp();
+    mainPage.mockResolvedValue(answer({ name: 'Анна' }));
+    const opening = loader.resolve();
+    loader.prepare();
+
+    expect((await opening).name()).toBe('Анна');
+    expect(mainPage).toHaveBeenCalledOnce();
+  });
+
   it('asks the backend when nothing was kept, and a refresh that fails leaves what was there', async () => {
     const { mainPage, loader } = setUp();
     mainPage.mockResolvedValueOnce(answer({ name: 'Анна' }));
-    const model = await loader.load();
+    const model = await loader.resolve();
     expect(model.card()).toEqual({});
 
     mainPage.mockRejectedValueOnce({ error_description: 'нет сети' });
@@ -122,7 +132,7 @@ describe('MainPageDataLoader', () => {
     };
     mainPage.mockResolvedValue(answer({ blocks: [slider] }));
 
-    const [block] = (await loader.load()).blocks();
+    const [block] = (await loader.resolve()).blocks();
     expect(block).toMatchObject({
       title: 'Добавьте к заказу',
       is_from_main_recommendation: true,

@@ -13,7 +13,6 @@ import { AfterFillProcessor } from './after-fill-processor';
 import { AppLoadingService } from './app-loading.service';
 import { MainPageModel } from '../core/main-page/main-page.model';
 import { keepUnchanged, prepareBlocks } from './prepare-blocks';
-import type { Id } from '../backend/types/id';
 
 type MainPageRequest = LoaderRequest<MainPageModel, void, MainPageAnswer>;
 
@@ -34,8 +33,8 @@ export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPage
   private readonly cards = inject(CardBlocks);
 
   private readonly model = new MainPageModel();
-  /** Whether the kept page has been looked for: only the app's very first load may show it. */
-  private useCache = false;
+  /** The answer that the page will open with. */
+  private first?: Promise<MainPageAnswer>;
   private opening?: Promise<MainPageModel>;
   private isFilled = false;
   /** City and session of the last request. */
@@ -54,6 +53,15 @@ export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPage
     return this.opening;
   }
 
+  /** Sends for the page that is waited for, while the app still gets ready to show it. */
+  prepare(): void {
+    if (this.opening) {
+      this.first = this.firstPage();
+      // Whoever loads the page learns of a failure.
+      this.first.catch(() => undefined);
+    }
+  }
+
   /** Loads the page anew if the buyer or the city isn't the one that it was asked for. */
   async follow(): Promise<void> {
     const audience = this.audience(await this.appLoading.getMainPageReqData());
@@ -69,15 +77,9 @@ export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPage
 
   override async onLoad(request: MainPageRequest): Promise<void> {
     try {
-      const query = await this.appLoading.getMainPageReqData();
-      const kept = this.useCache ? undefined : await this.keptPage(query);
-      if (kept) {
-        request.resolve(kept);
-        setTimeout(() => void this.follow(), REFRESH_DELAY_MS);
-      } else {
-        this.askedFor = this.audience(query);
-        request.resolve(await this.api.mainPage(query, true));
-      }
+      const answer = this.first ?? (this.isFilled ? this.freshPage() : this.firstPage());
+      this.first = undefined;
+      request.resolve(await answer);
     } catch (error) {
       this.askedFor = undefined;
       request.reject(error);
@@ -111,6 +113,8 @@ export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPage
   /** The card's code comes along, so that the page opens with its card in place. */
   private async open(): Promise<MainPageModel> {
     const [model] = await Promise.all([this.load(), this.cards.load()]);
+    // Does nothing to a page that has just come from the backend.
+    setTimeout(() => void this.follow(), REFRESH_DELAY_MS);
     return model;
   }
 
@@ -122,9 +126,16 @@ export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPage
     return `${this.session.number} ${JSON.stringify(query)}`;
   }
 
-  private async keptPage(query: { city_id?: Id }): Promise<MainPageAnswer | undefined> {
-    this.useCache = true;
-    return (await this.appLoading.getMainPageCache(query))?.response;
+  /** What the last run kept, however old; else the backend's. */
+  private async firstPage(): Promise<MainPageAnswer> {
+    const kept = await this.appLoading.getMainPageCache(await this.appLoading.getMainPageReqData());
+    return kept?.response ?? this.freshPage();
+  }
+
+  private async freshPage(): Promise<MainPageAnswer> {
+    const query = await this.appLoading.getMainPageReqData();
+    this.askedFor = this.audience(query);
+    return this.api.mainPage(query, true);
   }
 
   private logo(url: string | undefined): string | null {

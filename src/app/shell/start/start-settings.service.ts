@@ -10,6 +10,7 @@ import { AppSettingsStateService } from '../../core/app-settings/app-settings-st
 import { pageGlobals } from '../../core/start/page-globals';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { VariablesStateService } from '../../core/variables/variables-state.service';
+import { MainPageDataLoader } from '../../main-page/main-page-data.loader';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { PlatformService } from '../../platform/platform.service';
 import { StyleGql } from '../style-gql';
@@ -22,6 +23,7 @@ const PATIENCE_MS = 15_000;
 export class StartSettingsService {
   private readonly api = inject(ApiService);
   private readonly session = inject(Session);
+  private readonly mainPage = inject(MainPageDataLoader);
   private readonly platform = inject(PlatformService);
   private readonly push = inject(PushService);
   private readonly appSettings = inject(AppSettingsStateService);
@@ -34,7 +36,10 @@ export class StartSettingsService {
   /** Resolves once there are settings to start with; a first start waits for the backend's. */
   async takeFirst(): Promise<void> {
     const first = from(this.api.appStart(this.request(), false)).pipe(timeout(PATIENCE_MS));
-    await this.apply(await firstValueFrom(first), false);
+    const answer = await firstValueFrom(first);
+    // From now on the backend knows the app.
+    this.mainPage.prepare();
+    await this.apply(answer, false);
   }
 
   async takeFresh(): Promise<void> {
