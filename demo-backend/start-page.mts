@@ -30,8 +30,9 @@ export async function serveApp(
   await app.register(fastifyStatic, {
     root: folder,
     cacheControl: false,
+    preCompressed: true,
     setHeaders: (reply, path) => {
-      const isLasting = /-[\w-]{8}\.(js|css)$|\.woff2$/.test(path);
+      const isLasting = /-[\w-]{8}\.(js|css)(\.gz)?$|\.woff2$/.test(path);
       reply.setHeader('cache-control', isLasting ? 'public, max-age=31536000, immutable' : 'no-cache');
     },
   });
