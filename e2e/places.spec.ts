@@ -158,6 +158,8 @@ test('where the map is the first page, cafés that got lost can be asked for aga
   await page.goto(await startSignedIn(request));
   const again = page.getByText('Попробовать ещё раз');
   await again.waitFor();
+  // Today's settings have them loaded once more.
+  await page.waitForLoadState('networkidle');
   await page.unroute('**/api/sale-point-list');
   await again.tap();
   await expect(page.locator('main-page-map').getByText('На Рубинштейна')).toBeVisible();
