@@ -56,7 +56,7 @@ export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPage
   /** Sends for the page that is waited for, while the app still gets ready to show it. */
   prepare(): void {
     if (this.opening) {
-      this.first = this.firstPage();
+      this.first = this.ask();
       // Whoever loads the page learns of a failure.
       this.first.catch(() => undefined);
     }
@@ -77,7 +77,7 @@ export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPage
 
   override async onLoad(request: MainPageRequest): Promise<void> {
     try {
-      const answer = this.first ?? (this.isFilled ? this.freshPage() : this.firstPage());
+      const answer = this.first ?? this.ask();
       this.first = undefined;
       request.resolve(await answer);
     } catch (error) {
@@ -126,14 +126,13 @@ export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPage
     return `${this.session.number} ${JSON.stringify(query)}`;
   }
 
-  /** What the last run kept, however old; else the backend's. */
-  private async firstPage(): Promise<MainPageAnswer> {
-    const kept = await this.appLoading.getMainPageCache(await this.appLoading.getMainPageReqData());
-    return kept?.response ?? this.freshPage();
-  }
-
-  private async freshPage(): Promise<MainPageAnswer> {
+  /** A page that isn't filled yet takes what the last run kept, however old. */
+  private async ask(): Promise<MainPageAnswer> {
     const query = await this.appLoading.getMainPageReqData();
+    const kept = this.isFilled ? undefined : (await this.appLoading.getMainPageCache(query))?.response;
+    if (kept) {
+      return kept;
+    }
     this.askedFor = this.audience(query);
     return this.api.mainPage(query, true);
   }

@@ -53,7 +53,7 @@ export class ShopCategoryListLoader extends FetchLoader<ShopCategoryListModel, v
   }
 
   /** The page is open by the time the balance comes. */
-  private async loadBalance(model: ShopCategoryListModel): Promise<void> {
+  async loadBalance(model: ShopCategoryListModel): Promise<void> {
     const cityId = this.cart.cityId();
     try {
       const { card } = await this.api.mainPage(cityId ? { city_id: cityId } : {}, true);
@@ -94,7 +94,7 @@ export class ShopCategoryListLoader extends FetchLoader<ShopCategoryListModel, v
 }
 
 /** Some backends write the field in another way. */
-export function balanceOf(card: MainPageAnswer['card']): number {
+function balanceOf(card: MainPageAnswer['card']): number {
   const other = card as { balanceTotal?: number } | undefined;
   return card?.balance_total ?? other?.balanceTotal ?? 0;
 }

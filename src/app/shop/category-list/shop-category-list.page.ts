@@ -18,18 +18,15 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { walletOutline } from 'ionicons/icons';
-import { ApiService } from '../../backend/api.service';
 import { AuthService } from '../../backend/auth.service';
 import { ZentorGoal } from '../../backend/tracker/zentor-goal';
 import { ZentorService } from '../../backend/tracker/zentor.service';
-import { AlertService } from '../../core/alert/alert.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { NavService } from '../../core/nav/nav.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
 import { BottomMenuComponent } from '../../navigation/bottom-menu/bottom-menu.component';
 import { NavigationStateService } from '../../navigation/navigation-state.service';
-import { CartStore } from '../../ordering/cart/cart.store';
 import { ChooseAddressService } from '../../ordering/destination/choose-address.service';
 import { OrderStateService } from '../../ordering/table/order-state.service';
 import { ShopCartButtonComponent } from '../cart-button/shop-cart-button.component';
@@ -38,7 +35,7 @@ import { reloadOnNewParams } from '../reload-on-new-params';
 import { SearchListComponent } from '../search/search-list.component';
 import { ShopCategoryComponent } from '../tiles/shop-category.component';
 import { CategorySliderComponent, type ScrollSliderParams } from './category-slider.component';
-import { balanceOf, type ShopCategoryListModel } from './shop-category-list.loader';
+import { ShopCategoryListLoader, type ShopCategoryListModel } from './shop-category-list.loader';
 import { SliderHelperService } from './slider-helper.service';
 
 /** The front page of the menu: its categories as tiles, or all of their products under a bar of categories. */
@@ -61,10 +58,8 @@ import { SliderHelperService } from './slider-helper.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWillLeave {
-  private readonly api = inject(ApiService);
   private readonly auth = inject(AuthService);
-  private readonly alerts = inject(AlertService);
-  private readonly cart = inject(CartStore);
+  private readonly loader = inject(ShopCategoryListLoader);
   private readonly modals = inject(ModalCtrlService);
   private readonly nav = inject(NavService);
   private readonly orderState = inject(OrderStateService);
@@ -105,7 +100,7 @@ export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWi
     effect(() => {
       if (this.isHome && this.isLoggedIn() && !wasLoggedIn) {
         wasLoggedIn = true;
-        untracked(() => void this.loadBalance());
+        untracked(() => void this.loader.loadBalance(this.data()));
       }
     });
     afterNextRender(() => tracker.getEvents().goal(ZentorGoal.VisitCatalogPage));
@@ -128,16 +123,6 @@ export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWi
 
   protected async login(): Promise<void> {
     await this.nav.openModal('LoginPage');
-  }
-
-  private async loadBalance(): Promise<void> {
-    const cityId = this.cart.cityId();
-    try {
-      const { card } = await this.api.mainPage(cityId ? { city_id: cityId } : {}, true);
-      this.data().setBalance(balanceOf(card));
-    } catch (error) {
-      await this.alerts.error(error);
-    }
   }
 
   protected async scroll(): Promise<void> {
