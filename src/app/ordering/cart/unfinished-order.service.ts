@@ -4,10 +4,7 @@ import { isConnectionLost } from '../../backend/types/api-response';
 import type { Id } from '../../backend/types/id';
 import type { PlacedOrderAnswer } from '../../backend/types/order';
 import type { PrepaymentBill } from '../../backend/types/table';
-import { SettingsService } from '../../core/storage/settings.service';
-import { StorageService } from '../../core/storage/storage.service';
-
-const KEY = 'unfinishedOrder';
+import { writtenDown } from '../../core/storage/written-down';
 
 /** Dishes on their way to the open order of a table, and its bill before them. */
 interface Addition {
@@ -46,8 +43,7 @@ export type Standing =
  */
 @Injectable({ providedIn: 'root' })
 export class UnfinishedOrderService {
-  private readonly settings = inject(SettingsService);
-  private readonly storage = inject(StorageService);
+  private readonly record = writtenDown<Remembered>('unfinishedOrder');
   private readonly api = inject(ApiService);
 
   /** The last accepted order, if it isn't finished. */
@@ -70,7 +66,7 @@ export class UnfinishedOrderService {
    */
   async sending(products: string[], isPaidOnBankPage: boolean, table: string): Promise<void> {
     const known = isPaidOnBankPage ? undefined : await this.knownOrders();
-    await this.write({ products, table, sent: { known } });
+    await this.record.write({ products, table, sent: { known } });
   }
 
   get added(): Addition | undefined {
@@ -79,18 +75,18 @@ export class UnfinishedOrderService {
 
   /** To be awaited before more dishes are sent to a table's order. */
   adding(products: string[], added: Addition): Promise<void> {
-    return this.write({ products, added });
+    return this.record.write({ products, added });
   }
 
   /** To be awaited before anything else is done with an accepted order. */
   accepted(placed: PlacedOrderAnswer): Promise<void> {
     const { products, table } = this.read();
-    return this.write({ products, table, placed });
+    return this.record.write({ products, table, placed });
   }
 
   /** Nothing is open any more: the order is finished, refused, or given up. */
   settled(): void {
-    this.settings.remove(KEY);
+    this.record.strike();
   }
 
   /** The one place that decides what an unfinished order means. Rejects when nobody can tell now. */
@@ -140,11 +136,6 @@ export class UnfinishedOrderService {
   }
 
   private read(): Remembered {
-    return JSON.parse(String(this.settings.get(KEY) || '{}'));
-  }
-
-  private async write(remembered: Remembered): Promise<void> {
-    this.settings.set(KEY, JSON.stringify(remembered));
-    await this.storage.whenWritten();
+    return this.record.read() ?? {};
   }
 }
