@@ -210,3 +210,34 @@ it('keeps an address that the map doesn’t know, and says so', async () => {
   expect(address()).toBe('Садовая, во дворе');
   expect(save).not.toHaveBeenCalled();
 });
+
+it('gives up on a silent map service, says so, and asks again next time', async () => {
+  const { questions, address, moveTo, type, tapSave, save, error } = await open();
+  moveTo([59.91, 30.31]);
+  await vi.waitFor(() => expect(questions).toHaveLength(1), PATIENCE);
+  questions[0]?.answer(found('1'));
+  await vi.waitFor(() => expect(address()).toContain('улица, 1'), PATIENCE);
+
+  const silence = expect.stringContaining('не отвечает');
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  moveTo([59.92, 30.32]);
+  tapSave();
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(error).toHaveBeenCalledExactlyOnceWith(silence);
+
+  // The form still holds the first house, and the pin stands at another.
+  tapSave();
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(questions.map(({ what }) => what)).toEqual([
+    [59.91, 30.31],
+    [59.92, 30.32],
+    [59.92, 30.32],
+  ]);
+
+  type('Садовая 5');
+  tapSave();
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(error.mock.calls).toEqual([[silence], [silence], [silence]]);
+  expect(save).not.toHaveBeenCalled();
+});

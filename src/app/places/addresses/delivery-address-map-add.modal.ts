@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
+import { firstValueFrom, from, timeout } from 'rxjs';
 import type { ApiFailure } from '../../backend/types/api-response';
 import type { GeoPoint, SalePoint } from '../../backend/types/place';
 import { AlertService } from '../../core/alert/alert.service';
@@ -45,6 +46,9 @@ const MAP_DELAY_MS = 400;
 /** A tapped suggestion takes the focus first, and only then the tap. */
 const HIDE_DELAY_MS = 500;
 const CLOSE_ZOOM = 15;
+/** How long the map service may think about an address. */
+const PATIENCE_MS = 10_000;
+const NO_ANSWER = 'Карта не отвечает. Проверьте подключение к интернету и попробуйте ещё раз.';
 const NOT_PLACED = 'не удалось определить координаты по указанному адресу';
 const HOUSE = { kind: 'house', results: 1 } as const;
 /** How far from the map's middle its city may reach, in degrees. */
@@ -88,6 +92,8 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
   private placedLine = '';
   /** Settled when the last question for an address has been answered. */
   private placing: Promise<unknown> = Promise.resolve();
+  /** Whether the last question for an address got no answer; the form may then hold another place's. */
+  private isUnanswered = false;
 
   private readonly beginGeocoding = newestOnly();
   private readonly beginSuggesting = newestOnly();
@@ -147,6 +153,7 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
       // Nothing may replace what he is typing.
       this.hasPicked = true;
       this.beginGeocoding();
+      this.placing = Promise.resolve();
     }
     this.address.set(text);
     this.showList.set(true);
@@ -177,6 +184,7 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
 
   protected onAddressItemClick({ value }: Suggestion): Promise<void> {
     this.showList.set(false);
+    this.address.set(value || '');
     const placing = this.findPlace(value || '');
     this.placing = placing;
     return placing;
@@ -209,11 +217,20 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
 
   protected readonly save = oneRun(async (): Promise<void> => {
     // The address on the screen is the one to save, not the house that was under the pin before.
+    if (this.isUnanswered && this.ymapsMap && !this.typedLine()) {
+      this.placing = this.readPlace(this.ymapsMap.getCenter() as Pair);
+    }
     await this.placing;
-    const typed = this.address().trim();
+    const typed = this.typedLine();
     let isMeant = true;
-    if (typed && typed !== this.placedLine) {
+    if (typed) {
       await this.findPlace(typed, this.geocodeTyped(typed));
+    }
+    if (this.isUnanswered) {
+      await this.alerts.error(NO_ANSWER);
+      return;
+    }
+    if (typed) {
       if (this.address().trim() === typed && typed !== this.placedLine) {
         await this.alerts.error('Не удалось найти этот адрес. Проверьте его или покажите дом на карте.');
         return;
@@ -237,6 +254,12 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
     }
     await this.dismiss(true);
   });
+
+  /** The address line, when it isn't the one that the map gave. */
+  private typedLine(): string {
+    const line = this.address().trim();
+    return line === this.placedLine ? '' : line;
+  }
 
   /** Towns of one name are told apart by what stands before them in the address line. */
   private async sendAddress(): Promise<void> {
@@ -293,11 +316,14 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
     where: Partial<GeocodeOptions> = {},
   ): Promise<GeocodeAnswer | undefined> {
     const isNewest = this.beginGeocoding();
+    this.isUnanswered = false;
+    const asking = this.library.load().then((ymaps) => ymaps.geocode(what, { ...HOUSE, ...where }));
     try {
-      const answer = await (await this.library.load()).geocode(what, { ...HOUSE, ...where });
+      const answer = await firstValueFrom(from(asking).pipe(timeout(PATIENCE_MS)));
       return isNewest() ? answer : undefined;
     } catch (error) {
       console.warn('[DeliveryAddressMapAddModal] no address', error);
+      this.isUnanswered ||= isNewest();
       return undefined;
     }
   }
