@@ -37,7 +37,7 @@ export default defineConfig(
       'home/room-direction': 'error',
       'home/service-names': 'error',
       '@angular-eslint/prefer-on-push-component-change-detection': 'error',
-      // Selectors, class names and outputs are given; the backend's styles count on them.
+      // Brands' styles on the backend address elements by these names.
       '@angular-eslint/no-output-on-prefix': 'off',
       '@angular-eslint/component-class-suffix': 'off',
       '@angular-eslint/component-selector': 'off',

@@ -32,8 +32,8 @@ export interface Edition {
   readonly depositCategoryId?: string;
   /** Category of the content that tells what bonuses can be spent on. */
   readonly bonusOffersCategory?: string;
-  /** Delivers to streets whose houses have no numbers. */
-  readonly hidesHouse?: boolean;
+  /** Words that the feedback sheet has of its own: above the form, and in place of the paper clip. */
+  readonly feedbackWords?: { readonly heading: string; readonly attach: string };
   /** Reminds buyers that they may get their receipts by mail. */
   readonly remindsOfReceipts?: boolean;
 }
@@ -75,6 +75,7 @@ export const EDITIONS = {
     tillCode: 'profile',
     depositCategory: 'sets',
     bonusOffersCategory: 'news',
+    feedbackWords: { heading: 'Ostravel', attach: 'прикрепить файл' },
   },
   kelvora: { ids: ['815130d2-46b2-4fe6-8ba3-8c17c04e0902'] },
   brovink: { ids: ['f712a1d1-e11a-44c6-a7c0-820b1e1b3bed'], hasFullWidthCard: true },
@@ -98,7 +99,7 @@ export const EDITIONS = {
   kestrava: { ids: ['ac651874-0c9c-4377-8310-fa53bd453e99'], hasFullWidthCard: true },
   molvik: { ids: ['bbf657e8-6420-4a03-8021-4f64e4191879'] },
   brastel: { ids: ['a74088bf-d829-4309-92e7-5bce5eb8361e'] },
-  ivenra: { ids: ['a72e8fc4-e9e5-443d-936a-3a90d70f5615'], hidesHouse: true },
+  ivenra: { ids: ['a72e8fc4-e9e5-443d-936a-3a90d70f5615'] },
   jorvel: { ids: ['ebf4a4e9-acc0-4f59-b2ad-381734b598e1'] },
   faldren: { ids: ['a9d85c8a-bf81-4fa4-9407-5620d6d36624'] },
   nuvelo: { ids: ['e26d0388-0d7b-4885-83fe-979147093c73'], hasTypeByShowcase: true },

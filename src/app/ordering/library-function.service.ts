@@ -12,7 +12,10 @@ import { toProductRow, type ProductRow } from './catalog/product-row';
 import { groupWord } from './group-words';
 import { inHundredths, priceLine } from './prices';
 
-/** Small things that screens of many rooms share. The functions stand in files of their own subjects. */
+/**
+ * The first names of functions that now stand in files of their own subjects. New code imports those; few
+ * callers are left here.
+ */
 @Injectable({ providedIn: 'root' })
 export class LibraryFunctionService {
   private readonly alerts = inject(AlertService);

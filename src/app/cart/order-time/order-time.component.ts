@@ -33,7 +33,7 @@ export class OrderTimeComponent {
   readonly intervalPeriods = input<readonly IntervalPeriod[]>([]);
   readonly intervalPeriod = input<Partial<IntervalPeriod>>({});
 
-  // The given name of the event; browsers' own `change` doesn't come from buttons.
+  // Screens listen to this name; browsers' own `change` doesn't come from buttons.
   // eslint-disable-next-line @angular-eslint/no-output-native
   readonly change = output<OrderTimeChoice & { date: Date }>();
 

@@ -18,6 +18,14 @@ export const OPENING_MENUS: Variants<ContentMenu | undefined> = {
   kelvora: kelvoraBonusContent,
 };
 
+/** How the brand dresses the tiles. */
+export const TILE_LOOKS: Variants<{ name?: 'ostravel' | 'kelvora'; hasTitle: boolean }> = {
+  default: { hasTitle: true },
+  ostravel: { name: 'ostravel', hasTitle: false },
+  kelvora: { name: 'kelvora', hasTitle: true },
+  ambrelt: { hasTitle: false },
+};
+
 const TILES = [
   ostravelBonusContent.idMenu,
   kelvoraBonusContent.idMenu,

@@ -21,7 +21,7 @@ import { BottomMenuComponent } from '../../navigation/bottom-menu/bottom-menu.co
 import { PageHeaderComponent } from '../../navigation/page-header/page-header.component';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { PlatformService } from '../../platform/platform.service';
-import { layoutOf, OPENING_MENUS, sectionBehind } from './content-layout';
+import { layoutOf, OPENING_MENUS, sectionBehind, TILE_LOOKS } from './content-layout';
 import type { ContentListModel } from './content-list.loader';
 
 /** The rows' pictures appear together, but wait no longer than this for the last one. */
@@ -40,13 +40,14 @@ export class ContentListPage {
   private readonly images = inject(ImageService);
   private readonly platform = inject(PlatformService);
   private readonly destroyRef = inject(DestroyRef);
-  protected readonly org = inject(OrgService);
+  private readonly org = inject(OrgService);
 
   /** The category. */
   readonly id = input.required<string>();
   readonly data = input.required<ContentListModel>();
 
   protected readonly layout = computed(() => layoutOf(this.id()));
+  protected readonly tileLook = this.org.variant(TILE_LOOKS);
   protected readonly isHorizontal = inject(ShopSettingsStore).is_inverted_materials_list;
   protected readonly arePicturesShown = signal(false);
   private loadedPictures = 0;

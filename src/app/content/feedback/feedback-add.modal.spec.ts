@@ -33,7 +33,7 @@ async function openForm(orderFromPurchase?: string, purchaseList = async () => (
     [CameraDevice, {}],
     [ModalCtrlService, {}],
     [NavService, {}],
-    [OrgService, {}],
+    [OrgService, { edition: {} }],
     [PlatformService, {}],
     [StoreReviewService, { suggest: async () => undefined }],
     [VariablesStateService, { getVariable: () => 'кафе' }],

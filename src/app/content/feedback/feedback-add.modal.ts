@@ -73,7 +73,7 @@ export class FeedbackAddModal extends SheetBase<'success'> implements OnInit {
 
   private readonly photos = viewChild.required(FeedbackPhotosComponent);
 
-  protected readonly isOstravel = inject(OrgService).isOstravel;
+  protected readonly brandWords = inject(OrgService).edition.feedbackWords;
   protected readonly showTextArea = inject(AppSettingsStateService).is_feedback_text_enable;
   protected readonly isFeedbackEnabled = computed(() => !this.shopSettings.is_feedback_disabled());
   protected readonly venueWord = inject(VariablesStateService).getVariable('rating-write-message.shop-type');

@@ -32,7 +32,7 @@ export class ButtonsToggleComponent<T> implements OnInit {
   /** Whether one option is always selected. */
   readonly required = input(true, { transform: booleanAttribute });
   readonly disabled = input(false, { transform: booleanAttribute });
-  // The given name of the event; browsers' own `change` doesn't come from buttons.
+  // Screens listen to this name; browsers' own `change` doesn't come from buttons.
   // eslint-disable-next-line @angular-eslint/no-output-native
   readonly change = output<T | undefined>();
 

@@ -39,7 +39,7 @@ export class QuantityIncrementerComponent implements OnChanges {
   /** Whether the number is being worked out; afterwards the given value counts again. */
   readonly busy = input(false, { transform: booleanAttribute });
 
-  // The given name of the event; browsers' own `change` doesn't come from buttons.
+  // Screens listen to this name; browsers' own `change` doesn't come from buttons.
   // eslint-disable-next-line @angular-eslint/no-output-native
   readonly change = output<number>();
   readonly increment = output<number>();

@@ -51,7 +51,7 @@ export class PurchaseShowModal extends SheetBase implements OnInit {
   protected readonly data = signal<PurchaseInfo | undefined>(undefined);
   protected readonly number = computed(() => orderNumber(this.data()?.order ?? {}));
   protected readonly fullAddress = computed(() =>
-    getFullAddress(this.data()?.order?.delivery_address, this.org.edition.hidesHouse),
+    getFullAddress(this.data()?.order?.delivery_address, this.org.isIvenra),
   );
   /** The order to be repeated: only a completed one can be. */
   protected readonly repeatedOrderId = computed(() => {

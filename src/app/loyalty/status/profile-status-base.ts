@@ -23,7 +23,7 @@ export abstract class ProfileStatusBase extends InlineStyleBase implements OnIni
   readonly statusDataInfo = input<Partial<StatusData>>({});
   readonly group = input('');
 
-  // The given name of the event; browsers' own `close` doesn't come from here.
+  // Screens listen to this name; browsers' own `close` doesn't come from here.
   // eslint-disable-next-line @angular-eslint/no-output-native
   readonly close = output<void>();
 

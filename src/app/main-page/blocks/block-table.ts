@@ -18,9 +18,9 @@ interface BlockEntry<B extends MainPageBlock> {
   isShown?: (block: B, data: MainPageModel) => boolean;
 }
 
-type BlockTable = { readonly [T in MainPageBlock['type']]?: BlockEntry<BlockOf<T>> };
+type BlockTable = { readonly [T in MainPageBlock['type']]: BlockEntry<BlockOf<T>> };
 
-/** How each type of block is drawn. A type that isn't here shows nothing. */
+/** How each type of block is drawn. One that only a newer backend knows shows nothing. */
 const BLOCKS: BlockTable = {
   balance: {
     id: 'main-page-block-balance',

@@ -25,7 +25,7 @@ export abstract class ProfileBase {
   readonly isEditProfile = input(false);
 
   /** The form has opened because of `isEditProfile`. */
-  // The given name of the event; browsers' own `change` doesn't come from here.
+  // Screens listen to this name; browsers' own `change` doesn't come from here.
   // eslint-disable-next-line @angular-eslint/no-output-native
   readonly change = output<void>();
   /** The buyer has confirmed that his account is to go. */

@@ -45,7 +45,7 @@ export class ShopProductKitComponent implements OnInit {
   private readonly shopCart = inject(ShopCartService);
 
   readonly product = input.required<Product>();
-  // The given name of the event; browsers' own `change` doesn't come from a component.
+  // Screens listen to this name; browsers' own `change` doesn't come from a component.
   // eslint-disable-next-line @angular-eslint/no-output-native
   readonly change = output<KitValue>();
 

@@ -55,7 +55,7 @@ export class ShopProductModifiersComponent implements OnInit {
   /** The choice to begin with; without one, that of the product's cart line. */
   readonly stored = input<ModifiersValue | null>();
 
-  // The given name of the event; browsers' own `change` doesn't come from a component.
+  // Screens listen to this name; browsers' own `change` doesn't come from a component.
   // eslint-disable-next-line @angular-eslint/no-output-native
   readonly change = output<ModifiersValue>();
 
