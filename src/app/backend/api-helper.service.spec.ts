@@ -253,14 +253,14 @@ describe('stored answers', () => {
   it('hold an answer as it came, and never one for a buyer who has signed out meanwhile', async () => {
     const { http, device } = await start(SIGNED_IN);
     const api = TestBed.inject(ApiService);
-    const page = { success: true, blocks: [1] };
+    const page = { success: true, blocks: [{ type: 'widget', widget_hash: 'a' }] };
 
     const first = api.mainPage({});
     await vi.advanceTimersByTimeAsync(10);
     http.expectOne(`${API}main-page`).flush(page);
     (await first).blocks.push({ type: 'widget', widget_hash: 'added later' });
     await vi.advanceTimersByTimeAsync(10);
-    expect(JSON.parse(device.stored['org_main-page_{}'] ?? '').response.blocks).toEqual([1]);
+    expect(JSON.parse(device.stored['org_main-page_{}'] ?? '').response.blocks).toEqual(page.blocks);
 
     const late = api.buyerInfo(true);
     await vi.advanceTimersByTimeAsync(10);

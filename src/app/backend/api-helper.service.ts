@@ -15,6 +15,7 @@ import { ApiSettingsService } from './api-settings.service';
 import { HttpService, type HttpHeaderMap } from './http.service';
 import { NetworkStateService } from './network/network-state.service';
 import { NetworkStatus } from './network/network-status';
+import { answerReader } from './readers/read-answer';
 import { RestartService } from './restart.service';
 import { Session } from './session';
 import type { ApiFailure, ApiResponse } from './types/api-response';
@@ -85,14 +86,20 @@ export class ApiHelperService extends InitializableService {
     this.initResolve();
   }
 
+  /** The answer as its reader hands it on; one that can't be used counts as lost on its way. */
   async post<T extends ApiResponse>(path: string, data?: unknown, useDefaultUrl = false): Promise<T> {
+    const reader = answerReader(path);
     const url = (useDefaultUrl ? this.defaultUrl : this.url) + path;
     const answer = await this.answerOf(
       this.http.post<T | null>({ url, data, headers: this.getHttpHeaders() }),
       path,
     );
     if (answer?.success === true) {
-      return answer;
+      const read = (await reader)(answer);
+      if (!read) {
+        throw { url } satisfies ApiFailure;
+      }
+      return read;
     }
     if (answer?.error_description === APP_IS_DEAD) {
       void this.restart.restart('Приложение больше не работает. Вы можете его удалить.');
@@ -152,14 +159,16 @@ export class ApiHelperService extends InitializableService {
     return `${path}_${typeof request === 'string' ? request : JSON.stringify(request)}`;
   }
 
-  /** What is stored for a request, whatever its age. */
+  /** What is stored for a request, whatever its age, unless it can't be used. */
   async cached<T>(path: string, request?: unknown): Promise<CachedResponse<T> | undefined> {
     const text = await this.cache.get(this.getCacheKey(path, request));
     if (typeof text !== 'string' || !text) {
       return undefined;
     }
     try {
-      return JSON.parse(text) as CachedResponse<T>;
+      const entry = JSON.parse(text) as CachedResponse<T>;
+      const response = (await answerReader(path))(entry.response);
+      return response && { ...entry, response };
     } catch {
       console.warn(`[ApiHelperService] POST CACHED error for URL ${path}`);
       return undefined;

@@ -60,14 +60,8 @@ export abstract class AccountEndpoints extends Endpoints {
     return this.post('logout', {});
   }
 
-  /** Stored answers never grow old, so one without settings would spoil every later start. */
   appStart(request: AppStartRequest, force?: boolean): Promise<AppStartAnswer> {
-    return this.cachedForOffline<AppStartAnswer>(
-      'app-start',
-      request,
-      force,
-      ({ app_settings, shop_settings }) => !!app_settings && !!shop_settings,
-    );
+    return this.cachedForOffline('app-start', request, force);
   }
 
   mainMenu(request: CityQuery, force?: boolean): Promise<MainMenuAnswer> {

@@ -151,8 +151,7 @@ export interface ShopSettings extends PlainSettings {
   showcases?: ShowCase[];
   /** City names by id. */
   cities?: Record<string, string>;
-  /** JSON text of a list of `IntervalPeriod`. */
-  interval_periods?: string;
+  interval_periods?: IntervalPeriod[];
   interval_settings?: {
     hide_time_interval?: unknown;
     interval_days?: Record<string, { available?: boolean }>;

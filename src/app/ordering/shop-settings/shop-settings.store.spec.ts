@@ -117,15 +117,11 @@ it('turns working hours into delivery windows', () => {
   expect(shop.hasDeliveryTime()).toBe(false);
 });
 
-it('reads the delivery intervals', () => {
-  const shop = shopWith({
-    interval_periods: '[{"start_period":"a","end_period":"b"}]',
+it('knows on which weekdays there are delivery intervals', () => {
+  shopWith({
     interval_settings: {
       interval_days: { monday: { available: true }, friday: {}, sunday: { available: true } },
     },
   });
-  expect(shop.interval_periods()).toEqual([{ start_period: 'a', end_period: 'b' }]);
   expect(ShopSettingsStore.interval_settings.interval_days).toEqual([1, 0]);
-  shop.setData({ interval_periods: '[{' } as ShopSettings);
-  expect(shop.interval_periods()).toEqual([]);
 });

@@ -9,7 +9,6 @@ import {
   type Brand,
   type City,
   type FullDeliveryTime,
-  type IntervalPeriod,
   type IntervalSettings,
   type ShopSettings,
 } from '../../backend/types/shop-settings';
@@ -112,7 +111,7 @@ export class ShopSettingsStore {
       brands: settings.brands ?? [],
       showCases: settings.showcases ?? [],
       cities: this.prepareCities(settings.cities),
-      interval_periods: this.preparePeriods(settings.interval_periods),
+      interval_periods: settings.interval_periods ?? [],
       delivery_payment_groups: settings.delivery_payment_groups ?? [],
       full_delivery_time,
       orderTypes,
@@ -213,14 +212,6 @@ export class ShopSettingsStore {
     return this.brands().filter(({ id }) =>
       inCity.some((showCase) => sameId(showCase.client_organization_brand_id, id)),
     );
-  }
-
-  private preparePeriods(text: string | undefined): IntervalPeriod[] {
-    try {
-      return (JSON.parse(text || '[]') as IntervalPeriod[] | null) ?? [];
-    } catch {
-      return [];
-    }
   }
 
   private prepareCities(cities: ShopSettings['cities'] = {}): City[] {

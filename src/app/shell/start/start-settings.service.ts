@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, from, timeout } from 'rxjs';
+import { parse } from 'valibot';
 import { ApiService } from '../../backend/api.service';
+import { style } from '../../backend/readers/app-start';
 import { Session } from '../../backend/session';
 import { ZentorIntegrationStateService } from '../../backend/tracker/zentor-integration-state.service';
 import type { AppStartAnswer, AppStartRequest } from '../../backend/types/app-start';
@@ -76,7 +78,7 @@ export class StartSettingsService {
     try {
       const variables = { organizationId: pageGlobals.ORGANIZATION_ID ?? '' };
       const { data } = await firstValueFrom(this.styleGql.fetch(variables, isFresh));
-      return JSON.parse(data.style.value);
+      return parse(style, JSON.parse(data.style.value));
     } catch {
       return answer.style;
     }

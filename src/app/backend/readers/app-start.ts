@@ -1,0 +1,87 @@
+import type { AppSettingsAnswer } from '../types/app-settings';
+import type { AppStartAnswer } from '../types/app-start';
+import type {
+  Brand,
+  DeliveryPaymentGroup,
+  IntervalPeriod,
+  ShopSettings,
+  ShowCase,
+} from '../types/shop-settings';
+import type { StyleSettings } from '../types/style';
+import { salePoint } from './place';
+import { amount, byKey, id, list, maybe, moment, or, orEmpty, record, text } from './shapes';
+
+/** What is left out keeps the value that the app's own style has. */
+export const style = orEmpty(
+  record<Partial<StyleSettings>>({
+    style: maybe(record<object>({})),
+    bottomMenu: maybe(record({})),
+    elementBackgroundColor: maybe(text),
+    elementTextColor: maybe(text),
+    navBackgroundColor: maybe(text),
+    customCss: maybe(text),
+    sideMenuLogoImage: maybe(text),
+    appMaxWidth: maybe(amount),
+    contentImageRateProduct: maybe(amount),
+    contentImageRateArticle: maybe(amount),
+    blockBalanceHorizontalMargin: maybe(amount),
+    blockBalanceVerticalMargin: maybe(amount),
+    notBalanceBlockHorizontalMargin: maybe(amount),
+    notBalanceBlockVerticalMargin: maybe(amount),
+  }),
+);
+
+const appSettings = record<AppSettingsAnswer>({
+  sms_invite_text: maybe(text),
+  common_code_type: maybe(amount),
+  card_payment_code_type: maybe(amount),
+  // Any other leaves the main page blank.
+  main_page_type: or(amount, 1),
+  menu_type: maybe(amount),
+  menu_view: maybe(amount),
+  cache_ttl: maybe(amount),
+  add_address_type: maybe(amount),
+  product_showcases_type: maybe(amount),
+  image_display_type_catalog: maybe(amount),
+  image_display_type_product_card: maybe(amount),
+  major_app_version: maybe(amount),
+});
+
+const brand = record<Brand>({ id, name: maybe(text), img: maybe(text) });
+
+const showCase = record<ShowCase>({
+  id,
+  client_organization_brand_id: id,
+  city_ids: maybe(list(id)),
+});
+
+const intervalPeriod = record<IntervalPeriod>({ id, start_period: moment, end_period: moment });
+
+const shopSettings = record<ShopSettings>({
+  delivery_time_min_minutes: or(amount, 60),
+  creating_order_time_minutes: or(amount, 30),
+  min_order_time_from_outlet_work: or(amount, -30),
+  time_during_close_outlet: or(amount, 30),
+  delivery_time_step_minutes: or(amount, 15),
+  delivery_add_days: or(amount, 366),
+  acquiring_id: or(text, ''),
+  acquiring_type: or(text, ''),
+  delivery_type: or(text, ''),
+  delivery_payment_groups: list(record<DeliveryPaymentGroup>({})),
+  sale_points: list(salePoint),
+  brands: list(brand),
+  showcases: list(showCase),
+  cities: byKey(text),
+  interval_periods: list(intervalPeriod),
+  interval_settings: maybe(
+    record<NonNullable<ShopSettings['interval_settings']>>({ interval_days: byKey(record({})) }),
+  ),
+});
+
+export const appStart = record<AppStartAnswer>({
+  style,
+  app_variables: byKey(text),
+  app_settings: orEmpty(appSettings),
+  shop_settings: orEmpty(shopSettings),
+  integration_settings: maybe(record({ zentor_project_key: maybe(text) })),
+});

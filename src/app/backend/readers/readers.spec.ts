@@ -1,0 +1,67 @@
+import { answerReader } from './read-answer';
+
+beforeEach(() => vi.spyOn(console, 'warn').mockImplementation(() => undefined));
+
+const NO_BLOCK = { countries: [], country_code: '', blocks: [] };
+
+it.each<[path: string, what: string, answer: object, read: object]>([
+  ['main-page', 'without lists', { blocks: null }, NO_BLOCK],
+  [
+    'main-page',
+    'with numbers as texts and texts as numbers',
+    { group: 7, card: { balance_total: '100', balance_action: null, own: 1 }, payment_amount: '' },
+    { ...NO_BLOCK, group: '7', card: { balance_total: 100, own: 1 } },
+  ],
+  [
+    'main-page',
+    'with odd blocks',
+    {
+      blocks: [
+        null,
+        { type: 'widget', widget_hash: null },
+        { type: 'shtamps', counter_value: { a: { sale_point_name: null, value: '2' }, b: { value: null } } },
+        { type: 'block_with_buttons', block_content: null },
+        { type: 'of tomorrow', own: 1 },
+      ],
+    },
+    {
+      ...NO_BLOCK,
+      blocks: [
+        { type: 'shtamps', shtamps_options: {}, counter_value: [{ sale_point_name: '', value: 2 }] },
+        { type: 'block_with_buttons', block_content: [] },
+        { type: 'of tomorrow', own: 1 },
+      ],
+    },
+  ],
+  [
+    'app-start',
+    'with an odd weekday and periods as a text',
+    {
+      style: { customCss: null, navBackgroundColor: '#123456' },
+      app_variables: { a: 'A', b: null },
+      app_settings: { main_page_type: '2', menu_type: null },
+      shop_settings: {
+        interval_settings: { interval_days: { monday: null, friday: { available: true } } },
+        interval_periods: '[{"id":1,"start_period":"2026-01-01 10:00:00","end_period":5},{"id":2}]',
+        delivery_time_step_minutes: '10',
+      },
+    },
+    {
+      style: { navBackgroundColor: '#123456' },
+      app_variables: { a: 'A' },
+      app_settings: { main_page_type: 2 },
+      shop_settings: expect.objectContaining({
+        interval_settings: { interval_days: { friday: { available: true } } },
+        interval_periods: [{ id: 1, start_period: '2026-01-01 10:00:00', end_period: 5 }],
+        delivery_time_step_minutes: 10,
+        delivery_add_days: 366,
+      }),
+    },
+  ],
+])('%s %s', async (path, _, answer, expected) => {
+  const read = await answerReader(path);
+  const once = read(answer);
+  expect(once).toEqual(expected);
+  // What is stored is read again.
+  expect(read(once)).toEqual(expected);
+});

@@ -1,0 +1,100 @@
+import * as v from 'valibot';
+import { toDate } from '../../core/dates';
+import { readJson } from '../../core/read-json';
+
+/** Reads a value of the backend as a `T`, or finds that it can't be one. */
+export type Shape<T> = v.GenericSchema<unknown, T>;
+
+const textOrNumber = v.union([v.string(), v.number()]);
+
+export const text: Shape<string> = v.pipe(textOrNumber, v.transform(String));
+
+export const amount: Shape<number> = v.pipe(
+  textOrNumber,
+  v.transform((value) => (value === '' ? NaN : Number(value))),
+  v.finite(),
+);
+
+export const id: Shape<string | number> = v.union([v.pipe(v.string(), v.nonEmpty()), v.number()]);
+
+/** Anything that tells a date and time; it stays as it came. */
+export const moment: Shape<string | number> = v.pipe(
+  textOrNumber,
+  v.check((value) => !isNaN(toDate(value).getTime())),
+);
+
+/** A record whose given fields are read; the others pass as they came. */
+export function record<T extends object>(fields: { [K in keyof T]?: Shape<T[K]> }): Shape<T> {
+  const names = Object.keys(fields);
+  return v.pipe(
+    v.looseObject(fields as v.ObjectEntries),
+    v.transform((value) => {
+      // A setting that counts as missing must not be laid over a default.
+      for (const name of names) {
+        if (value[name] === undefined) {
+          delete value[name];
+        }
+      }
+      return value as T;
+    }),
+  );
+}
+
+/** A record whose shape follows from one of its fields. */
+export function variant<T extends object>(shapeOf: (given: T) => Shape<T> | undefined): Shape<T> {
+  const any = record<T>({});
+  return v.lazy((given) => (given ? shapeOf(given as T) : undefined) ?? any);
+}
+
+/** In place of a value that is missing or can't be used, another. */
+export function or<T extends string | number | boolean | null>(shape: Shape<T>, value: T): Shape<T> {
+  return v.fallback(shape, value);
+}
+
+/** A record that is missing or can't be used counts as one without fields. */
+export function orEmpty<T extends object>(shape: Shape<T>): Shape<T> {
+  return v.fallback(shape, () => v.parse(shape, {}));
+}
+
+/** A value that can't be used counts as missing. */
+export function maybe<T>(shape: Shape<T>): Shape<T | undefined> {
+  const nothing = v.pipe(
+    v.null(),
+    v.transform(() => undefined),
+  );
+  return v.optional(v.union([nothing, v.fallback(shape as Shape<T | undefined>, undefined)]));
+}
+
+/** The entries that can be used. A list may come as a record or as a JSON text; from here on it is a list. */
+export function list<T>(entry: Shape<T>): Shape<T[]> {
+  const entries = v.pipe(
+    anyRecord,
+    v.transform((given) => usable(given, entry).map(([, value]) => value)),
+  );
+  return v.fallback(entries, () => []);
+}
+
+/** The same for a record of alike entries by key. */
+export function byKey<T>(entry: Shape<T>): Shape<Record<string, T>> {
+  const entries = v.pipe(
+    anyRecord,
+    v.transform((given) => Object.fromEntries(usable(given, entry))),
+  );
+  return v.fallback(entries, () => ({}));
+}
+
+const anyRecord = v.pipe(
+  v.unknown(),
+  v.transform((value) => (typeof value === 'string' ? readJson(value) : value)),
+  v.custom<object>((value) => typeof value === 'object' && value !== null),
+);
+
+function usable<T>(entries: object, shape: Shape<T>): [string, T][] {
+  return Object.entries(entries).flatMap(([key, entry]) => {
+    const { success, output, issues } = v.safeParse(shape, entry);
+    if (!success) {
+      console.warn('[Backend] left out an entry', entry, v.flatten(issues));
+    }
+    return success ? [[key, output]] : [];
+  });
+}
