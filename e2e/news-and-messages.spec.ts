@@ -41,6 +41,11 @@ test('a tapped notification opens the messages, and a message the right screen',
   request,
 }) => {
   await startByNotification(page);
+  await page.route('**/api/app-start', async (route) => {
+    const answer = (await (await route.fetch()).json()) as { style: object };
+    const style = { ...answer.style, navBackgroundColor: 'rgb(255 99 71)' };
+    await route.fulfill({ json: { ...answer, style } });
+  });
   const devices: unknown[] = [];
   await page.route('**/api/add-push-device', async (route) => {
     devices.push(route.request().postDataJSON());
@@ -49,6 +54,7 @@ test('a tapped notification opens the messages, and a message the right screen',
   await page.goto(await startSignedIn(request));
   await expect(sheet(page)).toContainText('круассан к любому кофе');
   expect(devices).toMatchObject([{ id: 'phone-1' }]);
+  await expect(page.locator('html')).toHaveAttribute('data-status-bar', '#ff6347');
 
   await test.step('Older messages come on request', async () => {
     await expect(sheet(page).locator('app-message-item')).toHaveCount(3);

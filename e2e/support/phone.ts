@@ -9,7 +9,7 @@ const PLUGINS = {
 
 /**
  * Makes the browser pass for an Android phone on which the app may send notifications. It was started by a
- * tap on one.
+ * tap on one. Its status bar takes a colour and never says so.
  */
 export async function startByNotification(page: Page): Promise<void> {
   await page.addInitScript((plugins) => {
@@ -28,8 +28,13 @@ export async function startByNotification(page: Page): Promise<void> {
             { name: 'removeListener', rtype: 'callback' },
           ],
         })),
-        nativePromise: async (_: string, method: string) =>
-          method === 'checkPermissions' ? { receive: 'granted' } : undefined,
+        nativePromise: async (_: string, method: string, { color }: { color?: string } = {}) => {
+          if (color) {
+            document.documentElement.dataset['statusBar'] = color;
+            await new Promise(() => undefined);
+          }
+          return method === 'checkPermissions' ? { receive: 'granted' } : undefined;
+        },
         nativeCallback: async (
           _: string,
           method: string,

@@ -26,6 +26,7 @@ import { SplashScreenDevice } from '../../platform/splash-screen-device';
 import { StatusBarDevice } from '../../platform/status-bar-device';
 import { AppStartService } from '../start/app-start.service';
 import { LeftMenuComponent } from '../left-menu/left-menu.component';
+import { mixWithWhite } from './mix-with-white';
 import { styleVariables } from './style-variables';
 
 /** A backend that has gone silent must not leave the buyer before the splash screen. */
@@ -98,12 +99,22 @@ export class AppRootComponent extends InlineStyleBase {
   }
 
   private async uncover(): Promise<void> {
-    const color = this.style.getNavBackgroundColor();
-    if (color && !this.isWeb) {
-      await this.statusBar.setBackgroundColor(color.slice(1));
-    }
+    void this.colourStatusBar();
     await this.splashScreen.hide();
     this.document.getElementById('icons')?.setAttribute('media', 'all');
+  }
+
+  /** The app comes into sight whatever becomes of it: not every phone lets its bar be coloured. */
+  private async colourStatusBar(): Promise<void> {
+    const color = this.style.getNavBackgroundColor();
+    if (!color || this.isWeb) {
+      return;
+    }
+    try {
+      await this.statusBar.setBackgroundColor(mixWithWhite(color, 0).slice(1));
+    } catch (error) {
+      console.warn('[AppRootComponent] the status bar keeps its colour', error);
+    }
   }
 
   /** On iOS the keyboard covers the page, so the page makes room for it. */

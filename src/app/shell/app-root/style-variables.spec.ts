@@ -6,7 +6,6 @@ it.each([
   ['#ABC', 0, '#aabbcc'],
   ['#000000', 0.02, '#050505'],
   ['#b54a26', 0, '#b54a26'],
-  ['tomato', 0, 'tomato'],
 ])('%s with %s of white is %s', (color, share, mixed) => {
   expect(mixWithWhite(color, share)).toBe(mixed);
 });

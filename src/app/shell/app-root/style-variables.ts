@@ -36,7 +36,7 @@ export function styleVariables(style: StyleSettings): string {
     'bottommenu-selected-background-color': menu.button_background_color,
     'bottommenu-selected-border-color': menu.button_border_color,
 
-    'opacited-element-background-color': `${element}31`,
+    'opacited-element-background-color': element && `${element}31`,
     'element-background-color': element,
     'element-tapped-background-color': mixWithWhite(style.elementBackgroundColor, 0.02),
     'element-text-color': style.elementTextColor || '#FFF',
