@@ -198,7 +198,7 @@ it('makes a buyer of whoever fills in a widget, once', async () => {
 it('greets every device once, and shows the widget that the start address names', async () => {
   const visit = async (device: string, query = '') => {
     const event = {
-      ecom_event_name: 'ecom_visit',
+      ecom_event_name: 'goal',
       ecom_site_key: 'demo-tarnovel',
       ecom_external_id: device,
       ecom_visit_url: `http://localhost/${query}#/main`,

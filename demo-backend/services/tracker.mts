@@ -34,9 +34,9 @@ function visitorsOf(store: Store, siteKey: string): Record<string, string> {
   return isKnown ? (store.organization(organizationOf(edition)).visitors ??= {}) : {};
 }
 
-/** Only a session's first visit carries no key yet. */
+/** Only the first request of a session carries no key yet, whatever it tells of. */
 function askedWidget(event: Values): string | undefined {
-  if (event.ecom_event_name !== 'ecom_visit' || event.ecom_session_key) {
+  if (event.ecom_session_key) {
     return undefined;
   }
   const address = text(event.ecom_visit_url);

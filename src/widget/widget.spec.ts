@@ -37,6 +37,7 @@ beforeAll(async () => {
   });
   ecom().processEvent = (name, payload) => events.push([name, payload as (typeof events)[0][1]]);
   ecom().getSessionKey = () => 'session';
+  ecom().getApiUrl = () => 'https://backend/';
   await import('./main');
   root().querySelector('link')!.dispatchEvent(new Event('load'));
 });
@@ -150,16 +151,33 @@ describe('an element', () => {
     ['textArea', { required: must }, '', 'Please'],
     ['phoneInput', {}, '+7 (916) 1', 'Некорректное значение'],
     ['timepicker', {}, '1_:__', 'Некорректное значение'],
-  ])('%s %j with "%s" says "%s" when it is left', async (elementType, more, text, fault) => {
+  ])('%s %j with "%s" says "%s" while one types', async (elementType, more, text, fault) => {
     await show([{ id: 1, elementType, ...more }, SEND]);
     await settle();
-    type('1', text);
     const box = root().querySelector('#d2lkz2v0-1')!;
     expect(box.className).not.toContain('invalid');
+    type('1', text);
     expect(find('99')).toHaveProperty('disabled', true);
-    find('1').dispatchEvent(new Event('blur'));
     expect(box.className).toContain('invalid');
     expect(box.textContent).toContain(fault);
+  });
+
+  it('with files waits until they are read, and finds no fault meanwhile', async () => {
+    const look = { text: 'Choose' };
+    await show([
+      { id: 1, elementType: 'fileInput', file: { formats: ['.txt'], button: look, hint: look } },
+      SEND,
+    ]);
+    await settle();
+    const field = find<HTMLInputElement>('1');
+    Object.defineProperty(field, 'files', { value: [new File(['Hi'], 'a.txt', { type: 'text/plain' })] });
+    field.dispatchEvent(new Event('change'));
+    expect(root().querySelector('#d2lkz2v0-1')!.className).not.toContain('invalid');
+    expect(find('99')).toHaveProperty('disabled', true);
+    await vi.waitFor(() => expect(find('99')).toHaveProperty('disabled', false));
+    tap('99');
+    expect(lastSubmission()![0]).toMatchObject({ value: 'data:text/plain;base64,SGk=' });
+    await settle();
   });
 
   it('from outside brings neither scripts nor handlers', async () => {
@@ -184,6 +202,21 @@ describe('a widget', () => {
     tap('99');
     await settle();
     expect(names()).toEqual(['show', 'button_click', 'submit', 'close']);
+  });
+
+  it('does what is tapped while it appears as soon as it is there, on the page that was tapped', async () => {
+    await show(
+      [
+        { ...SEND, id: 1, pageId: 'a', buttonAction: { type: 'submitAndPage', pageId: 'b' } },
+        { ...SEND, pageId: 'b' },
+      ],
+      { pages: [{ id: 'a' }, { id: 'b' }] },
+    );
+    tap('1');
+    tap('1');
+    await settle();
+    await settle();
+    expect(names()).toEqual(['show', 'button_click', 'submit']);
   });
 
   it('that is closed while it appears goes as soon as it is there, and rests before it comes again', async () => {
@@ -351,7 +384,7 @@ describe('a registration', () => {
     const complain = vi.spyOn(window, 'alert').mockImplementation(() => {});
     const sent: unknown[] = [];
     let reply!: (answer: object) => void;
-    services.set('/api/widget-lead-unauthorized', (body) => {
+    services.set('https://backend/widget-lead-unauthorized', (body) => {
       sent.push(body);
       return new Promise((resolve) => (reply = resolve));
     });

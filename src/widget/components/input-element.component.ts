@@ -74,18 +74,15 @@ export abstract class InputElementComponent<
   /** Puts a value in, in the form in which `getValue` of the same kind gives it. */
   protected setValue(_value: unknown): void {}
 
-  /** To be called after every change that people make by a tap. */
+  /** To be called after every change that people make. */
   protected onChange(): void {
     this.markInputAsTouched();
     this.page.widget.onDataChange();
   }
 
-  /** A half-typed entry isn't wrong yet: what is wrong shows when the field is left. */
+  /** What is wrong is said while people type; the frame turns red when they leave the field. */
   protected listenToTyping(field: WidgetField): void {
-    this.listen(field, 'input', () => {
-      this.showValidity();
-      this.page.widget.onDataChange();
-    });
+    this.listen(field, 'input', () => this.onChange());
     this.listen(field, 'blur', () => this.markInputAsTouched());
   }
 

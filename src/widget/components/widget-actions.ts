@@ -63,18 +63,21 @@ export class WidgetActions implements WidgetElementHost {
   }
 
   onButtonClick(action: WidgetAction, clicked?: WidgetDataEntry): void {
-    if (!this.widget.isReady()) {
-      return;
-    }
-    this.extraData = clicked ?? this.extraData;
-    this.run(action);
-    if (clicked) {
-      this.buttonLog.push(clicked);
-    }
+    this.widget.afterAppearance(() => {
+      this.extraData = clicked ?? this.extraData;
+      this.run(action);
+      if (clicked) {
+        this.buttonLog.push(clicked);
+      }
+    });
   }
 
-  async onKvrButtonClick(props: KvrButtonProps, clicked: WidgetDataEntry): Promise<void> {
-    if (!this.widget.isReady() || this.isRegistering) {
+  onKvrButtonClick(props: KvrButtonProps, clicked: WidgetDataEntry): void {
+    this.widget.afterAppearance(() => void this.register(props, clicked));
+  }
+
+  private async register(props: KvrButtonProps, clicked: WidgetDataEntry): Promise<void> {
+    if (this.isRegistering) {
       return;
     }
     this.extraData = clicked;

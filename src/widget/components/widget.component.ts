@@ -137,6 +137,16 @@ export class WidgetComponent {
     }
   }
 
+  /** Runs what a tap asks: a page that still appears does it once it is there, one that goes has had its tap. */
+  afterAppearance(run: () => void): void {
+    const tapped = this.currentPage;
+    this.whenReady(() => {
+      if (this.currentPage === tapped) {
+        run();
+      }
+    });
+  }
+
   /** Tells the tracker; previews are nobody's business. */
   track(name: EcomEventType, data?: readonly (WidgetDataEntry | undefined)[], gamificationId?: string): void {
     if (this.isTracked) {

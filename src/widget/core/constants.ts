@@ -6,7 +6,7 @@ export const UNIQ_ID = 'd2lkz2v0';
 /** Address of the widget service, unless the page names another. */
 export const WIDGETS_API = '/widgets';
 
-/** The platform's API, which registers customers. */
+/** The platform's API, which registers customers, unless the page names another. */
 export const KVR_API = '/api/';
 export const KVR_WIDGET_LEAD_UNAUTHORIZED = 'widget-lead-unauthorized';
 

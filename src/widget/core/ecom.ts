@@ -5,6 +5,8 @@ export interface Ecom {
   processEvent?: (name: string, payload: object) => void;
   getSessionKey?: () => string | null;
   widgetUrl?: string;
+  /** Address of the platform's API, with its last slash. */
+  getApiUrl?: () => string;
   widget?: WidgetEngine;
 }
 

@@ -1,4 +1,5 @@
 import { KVR_API, KVR_WIDGET_LEAD_UNAUTHORIZED } from './constants';
+import { ecom } from './ecom';
 
 export interface WidgetLeadRequest {
   /** Digits only. */
@@ -21,7 +22,8 @@ export class KvrApiService {
   /** Never rejects: whatever goes wrong is an answer without success. */
   async registerNewUser(lead: WidgetLeadRequest, signal?: AbortSignal): Promise<WidgetLeadAnswer> {
     try {
-      const answer = await fetch(KVR_API + KVR_WIDGET_LEAD_UNAUTHORIZED, {
+      const url = ecom().getApiUrl?.() || KVR_API;
+      const answer = await fetch(url + KVR_WIDGET_LEAD_UNAUTHORIZED, {
         method: 'POST',
         headers: { 'Content-Type': 'application/json' },
         body: JSON.stringify(lead),

@@ -21,7 +21,7 @@ type TextVariable =
 interface ArbitraryTextProps extends WidgetElementProps {
   textContent: string;
   lineHeight: number;
-  whiteSpace: string;
+  whiteSpace?: string;
   rotation?: number;
   variables?: TextVariable[];
 }
@@ -46,7 +46,7 @@ export class ArbitraryTextElementComponent extends WidgetElementComponent<Arbitr
     Object.assign(this.element.style, {
       padding: px(8),
       lineHeight: px(lineHeight),
-      whiteSpace,
+      whiteSpace: whiteSpace || 'pre-line',
       rotate: `${rotation}deg`,
     });
   }

@@ -50,6 +50,11 @@ export class FileElementComponent extends InputElementComponent<FileProps> {
     }));
   }
 
+  /** Files that are still being read are no fault, but can't be sent yet. */
+  override getValid(): boolean {
+    return super.getValid() && (!this.isVisible() || !this.contents.includes(null));
+  }
+
   protected createElementContent(): HTMLElement {
     const { formats, button, hint, fileCnt } = this.props.file;
     this.setFieldAttributes(this.field);
@@ -83,9 +88,6 @@ export class FileElementComponent extends InputElementComponent<FileProps> {
     }
     if (files.some(({ name }) => !formats.includes(`.${name.split('.').pop()}`))) {
       return `Разрешенные форматы файлов: ${formats.map((format) => format.slice(1).toUpperCase()).join(', ')}`;
-    }
-    if (this.contents.includes(null)) {
-      return '';
     }
     return this.contents.includes('') ? message : null;
   }

@@ -5,6 +5,8 @@ export interface Ecom {
   getSessionKey?: () => string | null;
   /** Address of the widget service, when it isn't the engine's own default. */
   widgetUrl?: string;
+  /** Address of the backend, which registers whoever fills in a widget's form. */
+  getApiUrl?: () => string;
   /** Set by the engine's script once it has run. */
   widget?: WidgetEngine;
 }

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { startBackendClient } from '../../../testing/backend-client';
 import { pageGlobals } from '../../core/start/page-globals';
+import { START_PARAMETER_PREFIX } from '../../core/storage/storage-keys';
 import { DeviceIdService } from '../../platform/device-id.service';
 import { SplashScreenDevice } from '../../platform/splash-screen-device';
 import { WidgetService } from '../widget.service';
@@ -18,11 +19,10 @@ afterEach(() => vi.useRealTimers());
 function start() {
   const widgets = { loadBundle: vi.fn(), show: vi.fn() };
   const { http } = startBackendClient(
-    {},
+    { [`${START_PARAMETER_PREFIX}zentor_api_url`]: TRACKER },
     { provide: WidgetService, useValue: widgets },
     { provide: DeviceIdService, useValue: { getUniqueDeviceId: async () => 'device' } },
   );
-  pageGlobals.ZENTOR_API_URL = TRACKER;
   const zentor = TestBed.inject(ZentorService);
   const integration = TestBed.inject(ZentorIntegrationStateService);
   return {

@@ -5,6 +5,7 @@ import { pageGlobals } from '../../core/start/page-globals';
 import { TRACKER, WIDGETS } from '../../../editions/hosts';
 import { DeviceIdService } from '../../platform/device-id.service';
 import { SplashScreenDevice } from '../../platform/splash-screen-device';
+import { ApiSettingsService } from '../api-settings.service';
 import { HttpService } from '../http.service';
 import { WidgetService } from '../widget.service';
 import { ecom } from './ecom';
@@ -31,6 +32,7 @@ export class ZentorService {
   private readonly splashScreen = inject(SplashScreenDevice);
   private readonly deviceId = inject(DeviceIdService);
   private readonly widgets = inject(WidgetService);
+  private readonly apiSettings = inject(ApiSettingsService);
 
   private readonly state = new ZentorTrackerState();
   private readonly sender = new ZentorPopupBatchDispatcher(
@@ -47,6 +49,7 @@ export class ZentorService {
     page.getSessionKey = () => this.state.getSessionKey();
     page.processEvent = (name, payload) => this.dispatchEvent(name, payload);
     page.widgetUrl ??= WIDGETS;
+    page.getApiUrl = () => this.apiSettings.getUrl();
     race(this.splashScreen.uncovered, timer(LONGEST_START_MS))
       .pipe(take(1))
       .subscribe(() => {
