@@ -145,7 +145,8 @@ export class OrderParamsRowsComponent implements OnInit {
 
   async ngOnInit(): Promise<void> {
     void this.setupBuyer();
-    this.deliveryAddresses.load();
+    // The order's address may have been deleted on another phone.
+    this.deliveryAddresses.load(true);
     this.cart.setFullDeliveryTime();
     await this.acquiringCards.load();
     if (!this.cart.acquiringCardChanged()) {

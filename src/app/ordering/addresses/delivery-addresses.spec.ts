@@ -26,33 +26,35 @@ it('names no house where addresses are auditoriums', () => {
 });
 
 it('fetches once, again when forced, and keeps its addresses after a failure', async () => {
-  const answers: unknown[] = [];
-  const shippingAddressList = vi.fn(async () => {
-    const answer = answers.shift();
-    if (answer instanceof Error) {
-      throw answer;
-    }
-    return answer;
-  });
+  const answers: { resolve: (answer: object) => void; reject: (error: unknown) => void }[] = [];
+  const shippingAddressList = () => new Promise((resolve, reject) => answers.push({ resolve, reject }));
   TestBed.configureTestingModule({ providers: [{ provide: ApiService, useValue: { shippingAddressList } }] });
   const store = TestBed.inject(DeliveryAddressesStore);
   const finished = () => vi.waitFor(() => expect(store.loading).toBe(false));
+  const isHomeDeleted = () => store.isDeleted(home.id);
 
-  answers.push(new Error('offline'), { list: [home] }, new Error('offline'), { list: [] });
+  store.load();
+  store.load();
+  answers[0]!.reject('offline');
+  await finished();
+  expect([answers.length, isHomeDeleted()]).toEqual([1, false]);
+
+  // The address is saved while an older list is on its way.
   store.load();
   store.load(true);
+  answers[2]!.resolve({ list: [home] });
+  answers[1]!.resolve({ list: [] });
   await finished();
-  expect(store.loaded).toBe(false);
   store.load();
-  await finished();
-  store.load();
-  expect(shippingAddressList).toHaveBeenCalledTimes(2);
-  expect(store.getTitle('7')).toBe('Москва, Ленина 5');
+  expect([answers.length, store.getTitle('7'), isHomeDeleted()]).toEqual([3, 'Москва, Ленина 5', false]);
 
   store.load(true);
+  answers[3]!.reject('offline');
   await finished();
-  expect(store.getTitle(7)).toBe('Москва, Ленина 5');
-  store.load(true);
+  expect([store.getTitle(7), isHomeDeleted()]).toEqual(['Москва, Ленина 5', false]);
+
+  store.load();
+  answers[4]!.resolve({ list: [] });
   await finished();
-  expect(store.getTitle(7)).toBe('');
+  expect([store.getTitle(7), isHomeDeleted()]).toEqual(['', true]);
 });

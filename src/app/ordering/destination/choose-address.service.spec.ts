@@ -33,13 +33,19 @@ function setUp({ nearest, stored = {} }: { nearest?: () => unknown; stored?: Rec
   const sent: object[] = [];
   const said: unknown[] = [];
   const settings = new Map(Object.entries(stored));
+  const deleted = signal<unknown[]>([]);
+  const statefull = { set: async (items: object) => sent.push(items), isUnsure: false };
   const provide = (token: unknown, useValue: object) => ({ provide: token, useValue });
   TestBed.configureTestingModule({
     providers: [
       provide(CartStore, cart),
-      provide(DeliveryAddressesStore, { getTitle: () => 'known' }),
+      provide(DeliveryAddressesStore, {
+        getTitle: () => 'known',
+        map: () => ({ 8: work }),
+        isDeleted: (id: unknown) => deleted().includes(id),
+      }),
       provide(ApiService, { getNearestSalePoint: async () => nearest?.() }),
-      provide(StatefullService, { set: async (items: object) => sent.push(items) }),
+      provide(StatefullService, statefull),
       provide(SettingsService, settings),
       provide(AppStateService, { getOrganizationId: () => 'org' }),
       provide(ZentorService, { getEvents: () => ({ goal }) }),
@@ -54,7 +60,16 @@ function setUp({ nearest, stored = {} }: { nearest?: () => unknown; stored?: Rec
       }),
     ],
   });
-  return { cart, sent, said, goal, settings, service: TestBed.inject(ChooseAddressService) };
+  return {
+    cart,
+    sent,
+    said,
+    goal,
+    settings,
+    deleted,
+    statefull,
+    service: TestBed.inject(ChooseAddressService),
+  };
 }
 
 it('delivers to the chosen address from the point that the backend names', async () => {
@@ -77,16 +92,24 @@ it('keeps the whole earlier choice when the nearest point may not deliver', asyn
   expect(service.getStoragePoint('lastDeliveryAddresses')).toBeNull();
 });
 
-it.each([
+it.each<[string, () => unknown]>([
   ['refuses', () => Promise.reject({ error_description: 'Слишком далеко' })],
   ['names nobody', () => ({ result: null })],
-])('says that nobody delivers there when the backend %s', async (_, nearest) => {
-  const { cart, sent, said, service } = setUp({ nearest });
-  await service.setDeliveryAddress(home);
-  expect(said).toEqual(['order.no-delivery.text']);
-  expect(cart.deliveryAddressId()).toBeNull();
-  expect(sent).toEqual([{ address_id: null }]);
-});
+])(
+  'says that nobody delivers there when the backend %s, and keeps the earlier address',
+  async (_, nearest) => {
+    const { cart, sent, said, service } = setUp({ nearest });
+    expect(await service.setDeliveryAddress(home)).toBe(false);
+    expect(said).toEqual(['order.no-delivery.text']);
+    expect([cart.deliveryAddressId(), cart.deliverySalePointId()]).toEqual(['old', 'old point']);
+    expect(sent).toEqual([]);
+
+    cart.deliveryAddressId.set(7);
+    await service.setDeliveryAddress(home);
+    expect([cart.deliveryAddressId(), cart.deliverySalePointId()]).toEqual([null, null]);
+    expect(sent).toEqual([{ address_id: null }]);
+  },
+);
 
 it('changes nothing when the connection is lost', async () => {
   const lost = { error_description: 'Проверьте связь', url: '/api/get-nearest-sale-point' };
@@ -107,6 +130,46 @@ it('delivers to the address chosen last, whichever answer comes last', async () 
   expect([cart.deliveryAddressId(), cart.deliverySalePointId()]).toEqual([8, 'near work']);
 });
 
+it('has the backend told again when a newer choice was refused after an older one had arrived there', async () => {
+  const refusal = { error_description: 'Слишком далеко' };
+  const nearest = vi.fn(async (): Promise<unknown> => ({ result: { id: 'near home' } }));
+  const { cart, statefull, service } = setUp({ nearest });
+  let arrive: undefined | ((count: number) => void);
+  statefull.set = () => new Promise((resolve) => (arrive = resolve));
+  const first = service.setDeliveryAddress(home);
+  await vi.waitFor(() => expect(arrive).toBeDefined());
+  nearest.mockRejectedValue(refusal);
+  const second = service.setDeliveryAddress(work);
+  arrive!(1);
+  expect(await Promise.all([first, second])).toEqual([false, false]);
+  expect([cart.deliveryAddressId(), statefull.isUnsure]).toEqual(['old', true]);
+});
+
+it('knows no address that was deleted on another phone, also when delivery is chosen again', async () => {
+  const { cart, sent, deleted, service } = setUp();
+  await service.setDeliveryAddress(home);
+  deleted.set([7]);
+  expect(await service.setDeliveryAddress()).toBe(false);
+  TestBed.tick();
+  expect(cart.deliveryAddressId()).toBeNull();
+  expect(sent.at(-1)).toEqual({ address_id: null });
+  deleted.set([]);
+  expect(await service.setDeliveryAddress()).toBe(false);
+});
+
+it('stays with the order’s own address and café, though others were chosen last on this phone', async () => {
+  const { cart, service } = setUp();
+  await service.setDeliveryAddress(home);
+  cart.deliveryAddressId.set(8);
+  await service.setDeliveryAddress();
+  expect(cart.deliveryAddressId()).toBe(8);
+
+  await service.setSalePoint(cafe);
+  cart.orderSalePoint.set({ ...cafe, id: 2 });
+  await service.setSalePoint();
+  expect(cart.orderSalePoint()?.id).toBe(2);
+});
+
 it('keeps the address when only the tracker fails', async () => {
   const { cart, said, goal, service } = setUp();
   goal.mockImplementation(() => {
@@ -125,6 +188,7 @@ it('remembers an address for each city until it is deleted', async () => {
   expect(service.getStoragePoint('lastDeliveryAddresses')).toBeNull();
   await service.setDeliveryAddress(work);
   cart.cityName.set('Москва');
+  cart.deliveryAddressId.set(null);
   await service.setDeliveryAddress();
   expect(cart.deliveryAddressId()).toBe(7);
 

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { effect, inject, Injectable, untracked } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
 import { ZentorGoal } from '../../backend/tracker/zentor-goal';
 import { ZentorService } from '../../backend/tracker/zentor.service';
@@ -44,25 +44,36 @@ export class ChooseAddressService {
   private readonly appState = inject(AppStateService);
   private readonly beginChoice = newestOnly();
 
+  constructor() {
+    effect(() => {
+      const id = this.cart.deliveryAddressId();
+      if (id && this.addresses.isDeleted(id)) {
+        untracked(() => this.forgetAddress(id));
+      }
+    });
+  }
+
   /**
-   * Makes an address the one to deliver to, the remembered one if none is given. Says so itself when
-   * nobody delivers there; `deliveryAddressId` of the cart tells the outcome. After a lost connection it
+   * Makes an address the one to deliver to, the last one if none is given, and tells whether it is now. Says so
+   * itself when nobody delivers there; the order then keeps its earlier address. After a lost connection it
    * rejects, and the cart stays as it was.
    */
-  async setDeliveryAddress(address = this.prepareStoragePoint()): Promise<void> {
+  async setDeliveryAddress(address = this.lastAddress()): Promise<boolean> {
     if (!address) {
-      return;
+      return false;
     }
     const isNewest = this.beginChoice();
     const needsPoint = this.shopSettings.is_salepoint_autodetecting();
     try {
       const point = needsPoint ? await this.findDeliveringPoint(address, isNewest) : undefined;
       if (needsPoint && !point) {
-        return;
+        return false;
       }
       await this.statefull.set({ address_id: address.id });
       if (!isNewest()) {
-        return;
+        // The backend has this one until the newer choice arrives there, which may be refused.
+        this.statefull.isUnsure = true;
+        return false;
       }
       if (point) {
         this.cart.deliverySalePointId.set(point.id ?? null);
@@ -78,26 +89,26 @@ export class ChooseAddressService {
       }
     } catch (error) {
       if (!isNewest()) {
-        return;
+        return false;
       }
       if (isConnectionLost(error)) {
         throw error;
       }
+      this.dropAddress(address.id);
       await this.alerts.alert('', this.variables.getVariable('order.no-delivery.text'));
-      this.cart.deliveryAddressId.set(null);
-      await this.statefull.set({ address_id: null });
-      return;
+      return false;
     }
     this.reportAddress(address);
+    return true;
   }
 
   /**
-   * Makes a sale point the one where the buyer gets his order. Without one, the remembered point comes
+   * Makes a sale point the one where the buyer gets his order. Without one, the last point stays or comes
    * back if it serves the order's type. The cart knows the point before the backend has been told.
    */
   async setSalePoint(salePoint?: SalePoint): Promise<void> {
+    const point = salePoint ?? this.lastSalePoint();
     this.cart.orderSalePoint.set(null);
-    const point = salePoint ?? this.rememberedSalePoint();
     if (!point) {
       return;
     }
@@ -123,27 +134,42 @@ export class ChooseAddressService {
     this.settings.set(key, JSON.stringify(choices));
   }
 
-  /** To be called once an address is deleted: it must not come back as the last choice. */
+  /** To be called once an address is deleted: no order goes there, and it doesn't come back as the last choice. */
   forgetAddress(id: Id): void {
     const choices = Object.entries(this.readChoices('lastDeliveryAddresses')).filter(([, address]) => {
       const known = typeof address === 'string' ? readJson<DeliveryAddress>(address) : address;
       return !sameId(known?.id, id);
     });
     this.settings.set('lastDeliveryAddresses', JSON.stringify(Object.fromEntries(choices)));
+    this.dropAddress(id);
   }
 
-  private prepareStoragePoint(): DeliveryAddress | null {
-    return this.getStoragePoint('lastDeliveryAddresses');
+  /** Leaves the order without an address if this is the one it has. */
+  private dropAddress(id: Id): void {
+    if (sameId(id, this.cart.deliveryAddressId())) {
+      this.cart.deliveryAddressId.set(null);
+      this.cart.deliverySalePointId.set(null);
+      this.cart.deliverySalePointOrderTime.set(null);
+      // A write that fails is made up for before the next order.
+      this.statefull.set({ address_id: null }).catch(() => undefined);
+    }
   }
 
-  private rememberedSalePoint(): SalePoint | undefined {
-    const point = this.getStoragePoint('lastSalePoints');
-    return point && servesOrderType(point, this.cart.orderType()) ? point : undefined;
+  /** The order's own address; without one, that of the last choice. */
+  private lastAddress(): DeliveryAddress | null {
+    const own = this.addresses.map()[String(this.cart.deliveryAddressId())];
+    const last = own ?? this.getStoragePoint('lastDeliveryAddresses');
+    return last && !this.addresses.isDeleted(last.id) ? last : null;
+  }
+
+  private lastSalePoint(): SalePoint | null | undefined {
+    const type = this.cart.orderType();
+    const last = [this.cart.orderSalePoint(), this.getStoragePoint('lastSalePoints')];
+    return last.find((point) => point && servesOrderType(point, type));
   }
 
   /**
-   * Nothing when the point that would deliver may not, or when another address has been chosen meanwhile;
-   * the cart then keeps the address it had.
+   * Nothing when the point that would deliver may not, or when another address has been chosen meanwhile.
    */
   private async findDeliveringPoint(
     address: DeliveryAddress,
@@ -158,6 +184,7 @@ export class ChooseAddressService {
     }
     const point = pointOf(answer);
     if (!this.cart.isDeliveryActualSalePoint(point.id ?? '')) {
+      this.dropAddress(address.id);
       await this.alerts.error('Данная торговая точка не поддерживает доставку');
       return undefined;
     }

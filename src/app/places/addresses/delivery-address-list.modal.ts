@@ -15,7 +15,7 @@ import { sameId, type Id } from '../../backend/types/id';
 import type { DeliveryAddress } from '../../backend/types/place';
 import { AlertService } from '../../core/alert/alert.service';
 import { LoadedList } from '../../core/loaded-list';
-import { oneRun } from '../../core/one-run';
+import { newestOnly } from '../../core/newest-only';
 import { ScrollModalDirective } from '../../core/sheets/scroll-modal.directive';
 import { SheetBase } from '../../core/sheets/sheet-base';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
@@ -59,7 +59,9 @@ export class DeliveryAddressListModal extends SheetBase<boolean> {
     this.currentId.set(this.chooseAddressService.getStoragePoint('lastDeliveryAddresses')?.id);
     return list ?? [];
   });
+  /** The address tapped last, until its fate is known. */
   protected readonly chosenId = signal<Id | undefined>(undefined);
+  private readonly beginChoice = newestOnly();
 
   constructor() {
     super();
@@ -67,28 +69,34 @@ export class DeliveryAddressListModal extends SheetBase<boolean> {
   }
 
   protected isCurrent({ id }: DeliveryAddress): boolean {
-    return sameId(id, this.chosenId() ?? this.currentId());
+    return sameId(id, this.chosenId() ?? this.cart.deliveryAddressId() ?? this.currentId());
   }
 
-  /** Closes once the order has an address: this one, or the earlier one if nobody delivers here. */
-  protected readonly chooseAddress = oneRun(async (address: DeliveryAddress) => {
+  /**
+   * Closes once the order goes there. Where nobody delivers it stays open, else the order might go to the
+   * earlier address unnoticed. A second tap corrects the first.
+   */
+  protected async chooseAddress(address: DeliveryAddress): Promise<void> {
     if (!this.selectMode()) {
       return;
     }
+    const isNewest = this.beginChoice();
     this.chosenId.set(address.id);
     try {
-      await this.chooseAddressService.setDeliveryAddress({ ...address });
-      if (this.destroyRef.destroyed) {
+      const isChosen = await this.chooseAddressService.setDeliveryAddress({ ...address });
+      if (isChosen && this.destroyRef.destroyed) {
         // Closed by an impatient buyer: whoever opened the sheet has the sums of the old address.
         this.shopCart.remoteCalcCart();
-      } else if (this.cart.deliveryAddressId()) {
+      } else if (isChosen) {
         await this.dismiss(true);
       }
     } catch (error) {
       await this.alerts.error(error);
     }
-    this.chosenId.set(undefined);
-  });
+    if (isNewest()) {
+      this.chosenId.set(undefined);
+    }
+  }
 
   protected async addAddress(): Promise<void> {
     if (await this.newAddress.add()) {

@@ -7,7 +7,7 @@ import { sameId } from '../../backend/types/id';
 import type { SalePoint, SalePointFilter } from '../../backend/types/place';
 import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
-import { oneRun } from '../../core/one-run';
+import { newestOnly } from '../../core/newest-only';
 import { OrgService } from '../../core/org/org.service';
 import { SafeHtmlPipe } from '../../core/pipes/safe-html.pipe';
 import { ModalSwipeToCloseDirective } from '../../core/sheets/modal-swipe-to-close.directive';
@@ -60,6 +60,7 @@ export class OrderSalePointListModal extends SheetBase<boolean> implements OnIni
 
   protected readonly state = signal<'loading' | 'loaded' | 'failed'>('loading');
   private hasEntered = false;
+  private readonly beginChoice = newestOnly();
 
   protected readonly distanceText = distanceText;
   protected readonly callIcon = call;
@@ -96,16 +97,21 @@ export class OrderSalePointListModal extends SheetBase<boolean> implements OnIni
     await this.chooseOnlyPoint();
   }
 
-  /** Closes once the cart knows the point. */
-  protected readonly chooseAddress = oneRun(async (point: SalePoint): Promise<void> => {
+  /** Closes once the backend knows the point, too. A second tap corrects the first. */
+  protected async chooseAddress(point: SalePoint): Promise<void> {
+    const isNewest = this.beginChoice();
     try {
       await this.chooseAddressService.setSalePoint(point);
     } catch (error) {
-      await this.alerts.error(error);
+      if (isNewest()) {
+        await this.alerts.error(error);
+      }
       return;
     }
-    await this.dismiss(true);
-  });
+    if (isNewest()) {
+      await this.dismiss(true);
+    }
+  }
 
   protected async showOnMap(currentPoint: SalePoint): Promise<void> {
     const answer = await this.nav.openModal('SalePointShortInfoModal', { currentPoint });

@@ -1,13 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
-import { sameId } from '../../backend/types/id';
 import type { DeliveryAddress } from '../../backend/types/place';
 import { DeliveryAddressService } from '../../ordering/addresses/delivery-address.service';
 import { DeliveryAddressesStore } from '../../ordering/addresses/delivery-addresses.store';
 import { NewAddressService } from '../../ordering/addresses/new-address.service';
-import { CartStore } from '../../ordering/cart/cart.store';
 import { ChooseAddressService } from '../../ordering/destination/choose-address.service';
-import { StatefullService } from '../../ordering/remote-state/statefull.service';
 import { SavedItems } from './saved-items';
 import { SavedListComponent } from './saved-list.component';
 
@@ -35,8 +32,6 @@ export class AddressesListComponent {
   private readonly addressesStore = inject(DeliveryAddressesStore);
   private readonly newAddress = inject(NewAddressService);
   private readonly chosenAddress = inject(ChooseAddressService);
-  private readonly cart = inject(CartStore);
-  private readonly statefull = inject(StatefullService);
 
   protected readonly saved = new SavedItems(async () => (await this.api.shippingAddressList()).list ?? []);
 
@@ -59,10 +54,5 @@ export class AddressesListComponent {
     }
     this.addressesStore.load(true);
     this.chosenAddress.forgetAddress(id);
-    if (sameId(id, this.cart.deliveryAddressId())) {
-      this.cart.deliveryAddressId.set(null);
-      // A write that fails is made up for before the next order.
-      await this.statefull.set({ address_id: null }).catch(() => undefined);
-    }
   }
 }
