@@ -59,6 +59,7 @@ export class Session extends InitializableService {
     this.setLoggedIn(false);
     this.settings.remove('cart');
     this.settings.remove('unfinishedOrder');
+    this.settings.remove('untoldOrder');
     this.settings.remove('lastDeliveryAddresses');
     await Promise.all([
       this.cache.removeBuyerAnswers(),

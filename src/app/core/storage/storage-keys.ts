@@ -2,6 +2,7 @@
 export const SETTINGS_KEYS = [
   'cart',
   'unfinishedOrder',
+  'untoldOrder',
   'last_order_payment_type',
   'token',
   'isClientBuyerLogin',

@@ -1,16 +1,16 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { Session } from '../../backend/session';
 import { injectLater } from '../../core/inject-later';
 import { SettingsService } from '../../core/storage/settings.service';
 import { StatefullService, type CartRemoteState } from '../remote-state/statefull.service';
-import { EMPTY_CART, type CartData } from './cart';
+import type { CartData } from './cart';
 import { CartStore, remotePlace, type CartParams } from './cart.store';
 
 /** Taps wait for the backend's part of the order no longer than this; then the device's own memory serves. */
 const PATIENCE_MS = 3000;
 
-/** Keeps the cart on the device with every change, and brings it back at the next start. */
+/** Keeps the cart on the device with every change, and asks the backend at the start how it goes on. */
 @Injectable({ providedIn: 'root' })
 export class CartKeeperService {
   private readonly settings = inject(SettingsService);
@@ -25,11 +25,9 @@ export class CartKeeperService {
   private wasLogged = false;
   private restoring?: Promise<void>;
 
-  /** The last run's parameters, until the backend has told its part of them. */
-  private readonly awaited = signal<CartParams | undefined>(undefined);
   private readonly toKeep = computed(() => {
     const cart = this.cart.cart();
-    return cart && { ...cart, params: this.awaited() ?? this.cart.cartParams() };
+    return cart && { ...cart, params: this.cart.cartParams() };
   });
 
   constructor() {
@@ -46,24 +44,18 @@ export class CartKeeperService {
     }
   }
 
-  /** Whoever changes the order before would take its beginnings for the whole. */
+  /** Resolves once the backend, too, has said how and where the order goes. */
   restored(): Promise<void> {
     return (this.restoring ??= this.restore());
   }
 
   private async restore(): Promise<void> {
     await this.settings.ready();
-    if (this.cart.cart()) {
-      return;
-    }
-    const { params, ...cart } = readCart(this.settings.get('cart')) ?? EMPTY_CART;
-    this.awaited.set(params);
-    this.cart.setCartData(cart);
     const remote = await this.askBackend();
-    this.cart.loadCartParams(params, remote ?? (params && remotePlace(params)));
-    // An order that begins anew here must not be priced as one that the backend remembers.
-    this.statefull.isUnsure ||= !!remote?.type && !this.cart.orderType();
-    this.awaited.set(undefined);
+    const params = this.cart.cartParams();
+    this.cart.loadCartParams(params, remote ?? remotePlace(params));
+    // Orders go as the backend remembers them.
+    this.statefull.isUnsure ||= !!remote && !isSamePlace(remote, remotePlace(this.cart.cartParams()));
   }
 
   private async askBackend(): Promise<Partial<CartRemoteState> | undefined> {
@@ -86,11 +78,7 @@ export class CartKeeperService {
   }
 }
 
-function readCart(text: unknown): CartData<CartParams> | undefined {
-  try {
-    const cart = JSON.parse(String(text ?? ''));
-    return cart?.products ? cart : undefined;
-  } catch {
-    return undefined;
-  }
+function isSamePlace(one: Partial<CartRemoteState>, other: Partial<CartRemoteState>): boolean {
+  const keys = ['type', 'address_id', 'takeaway_physical_sale_point_id', 'brand_id', 'city_id'] as const;
+  return keys.every((key) => String(one[key] ?? '') === String(other[key] ?? ''));
 }

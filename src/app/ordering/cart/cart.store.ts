@@ -2,43 +2,42 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { sameId, type Id } from '../../backend/types/id';
 import type { CalculatedCart } from '../../backend/types/order';
 import type { SalePoint } from '../../backend/types/place';
-import type { IntervalPeriod, OrderTypeValue, PaymentTypeKey } from '../../backend/types/shop-settings';
+import type { IntervalPeriod, PaymentTypeKey } from '../../backend/types/shop-settings';
 import type { WorkSchedule } from '../../backend/types/work-schedule';
 import { toDate } from '../../core/dates';
 import { newestOnly } from '../../core/newest-only';
+import { readJson } from '../../core/read-json';
+import { SettingsService } from '../../core/storage/settings.service';
+import type { StoredValue } from '../../core/storage/storage.service';
 import { OrderParamsUserInfoStateService } from '../contact/order-params-user-info-state.service';
-import { NO_CUTLERY, type Cutlery } from '../contact/order-params-user-info.state';
+import { NO_CUTLERY, type OrderParamsUserInfoModel } from '../contact/order-params-user-info.state';
 import type { CartRemoteState } from '../remote-state/statefull.service';
 import { OrderType } from '../shop-settings/order-type';
 import { EMPTY_CART, type CartData, type CartLines } from './cart';
 import { OrderPaymentStore } from './order-payment.store';
+import { remembered } from './remembered';
 
 /** What the device remembers of the order besides its products. */
-export interface CartParams {
+export interface CartParams extends OrderParamsUserInfoModel {
   orderType: OrderType | null;
   orderSalePoint: SalePoint | null;
   deliveryAddressId: Id | null;
   deliverySalePointId: Id | null;
   deliverySalePointOrderTime: WorkSchedule | string | null;
+  ownDeliveryType: string;
+  brandId: Id | null;
+  cityId: Id | null;
   /** The chosen day and time; none for the nearest time. */
   date: Date | string | null;
   intervalPeriod: Partial<IntervalPeriod>;
-  name: string;
-  surname: string;
-  middleName: string;
-  phone: string;
   comment: string;
   changeFrom: number | string;
   writeOffBonus: number;
   promocode: string;
-  persons: number;
-  cutlery: Cutlery;
   paymentType: PaymentTypeKey | '';
   paymentTypeChanged: boolean;
   acquiringCardId: Id | null;
   acquiringCardChanged: boolean;
-  brandId: Id | null;
-  cityId: Id | null;
 }
 
 /**
@@ -76,31 +75,52 @@ export class CartStore extends OrderPaymentStore {
   readonly sum = computed(() => this.cart()?.sum || 0);
   readonly products = computed<CartLines>(() => this.cart()?.products ?? {});
 
+  /** How and where the order goes. The next one may go there, too. */
+  private readonly place = remembered({
+    orderType: this.orderType,
+    orderSalePoint: this.orderSalePoint,
+    deliveryAddressId: this.deliveryAddressId,
+    deliverySalePointId: this.deliverySalePointId,
+    deliverySalePointOrderTime: this.deliverySalePointOrderTime,
+    ownDeliveryType: this.shopSettings.ownDeliveryType,
+  });
+  /** What belongs to one order only. */
+  private readonly details = remembered({
+    brandId: this.brandId,
+    intervalPeriod: this.intervalPeriod,
+    comment: this.comment,
+    changeFrom: this.changeFrom,
+    writeOffBonus: this.writeOffBonus,
+    promocode: this.promocode,
+    // The next order proposes the card paid with last again.
+    acquiringCardId: this.acquiringCardId,
+    acquiringCardChanged: this.acquiringCardChanged,
+  });
+  /** What outlasts an order. */
+  private readonly habits = remembered({
+    cityId: this.cityId,
+    paymentType: this.paymentType,
+    paymentTypeChanged: this.paymentTypeChanged,
+  });
+
   readonly cartParams = computed<CartParams>(() => ({
-    orderType: this.orderType(),
-    orderSalePoint: this.orderSalePoint(),
-    deliveryAddressId: this.deliveryAddressId(),
-    deliverySalePointId: this.deliverySalePointId(),
-    deliverySalePointOrderTime: this.deliverySalePointOrderTime(),
+    ...this.place.all(),
+    ...this.details.all(),
+    ...this.habits.all(),
+    ...this.contact.getAll(),
     date: this.isNearestTime() ? null : this.date(),
-    intervalPeriod: this.intervalPeriod(),
-    name: this.contact.getName(),
-    surname: this.contact.getSurname(),
-    middleName: this.contact.getMiddleName(),
-    phone: this.contact.getPhone(),
-    comment: this.comment(),
-    changeFrom: this.changeFrom(),
-    writeOffBonus: this.writeOffBonus(),
-    promocode: this.promocode(),
-    persons: this.contact.getPersons(),
-    cutlery: this.contact.getCutlery(),
-    paymentType: this.paymentType(),
-    paymentTypeChanged: this.paymentTypeChanged(),
-    acquiringCardId: this.acquiringCardId(),
-    acquiringCardChanged: this.acquiringCardChanged(),
-    brandId: this.brandId(),
-    cityId: this.cityId(),
   }));
+
+  constructor() {
+    super();
+    const settings = inject(SettingsService);
+    this.restore(settings.get('cart'));
+    // Only a page's loader is there before the settings.
+    void settings.ready(() => {
+      this.restore(settings.get('cart'));
+      this.cart.update((cart) => cart ?? EMPTY_CART);
+    });
+  }
 
   setCartData(cart: CartData<CartParams>): void {
     this.cart.set(cart);
@@ -125,16 +145,13 @@ export class CartStore extends OrderPaymentStore {
    */
   async clear(keepParams = false): Promise<void> {
     if (!keepParams) {
-      this.clearPlace();
+      this.place.forget();
     }
-    this.brandId.set(null);
-    this.clearTime();
-    this.clearPayment();
+    this.details.forget();
     this.contact.setPersons(1);
     this.contact.setCutlery(NO_CUTLERY);
-    this.writeOffBonus.set(0);
-    this.promocode.set('');
-    this.comment.set('');
+    this.clearTime();
+    this.clearNewCard();
     this.calcedCart.set({});
     this.cart.set(EMPTY_CART);
     this.dropCalculations();
@@ -145,6 +162,12 @@ export class CartStore extends OrderPaymentStore {
     });
     void this.updateOrderTime();
     await told;
+  }
+
+  /** Forgets how and where the order goes. */
+  async forgetPlace(): Promise<void> {
+    this.place.forget();
+    await this.statefull.set({ address_id: null, type: null, takeaway_physical_sale_point_id: null });
   }
 
   /** Orders go where the backend remembers. After a lost answer that may not be what the buyer sees. */
@@ -165,44 +188,64 @@ export class CartStore extends OrderPaymentStore {
     this.loading.set(true);
   }
 
-  /** Takes the order up where the device and the backend last left it. */
+  /**
+   * Takes the order up where the device and the backend last left it. Goods are of one brand and one city:
+   * what has been chosen on another phone meanwhile doesn't change those of a full cart.
+   */
   loadCartParams(params?: Partial<CartParams>, remote?: Partial<CartRemoteState>): void {
     if (!params || !remote) {
       return;
     }
+    this.takeUp(params);
     const { is_nearest_delivery_time: nearest, takeaway_physical_sale_point_id: salePointId } = remote;
     this.isNearestTime.set(typeof nearest === 'boolean' ? nearest : true);
-    this.orderType.set(params.orderType ? this.restoreOrderType(remote.type) : null);
+    const code = remote.type && OrderType.getCodeByValue(remote.type);
+    if (!params.orderType || params.orderType.code !== code) {
+      const title = this.variables.getVariable(`order.type.${remote.type}`);
+      this.orderType.set(params.orderType && code ? new OrderType(code, title) : null);
+    }
     this.orderSalePoint.set(
       this.shopSettings.orderSalePoints().find(({ id }) => sameId(id, salePointId)) ?? null,
     );
     this.deliveryAddressId.set(remote.address_id ?? null);
-    this.deliverySalePointId.set(params.deliverySalePointId ?? null);
-    this.deliverySalePointOrderTime.set(params.deliverySalePointOrderTime ?? null);
-    this.date.set(params.date ? toDate(params.date) : null);
-    this.intervalPeriod.set(params.intervalPeriod ?? {});
-    this.contact.setName(params.name ?? '');
-    this.contact.setSurname(params.surname ?? '');
-    this.contact.setMiddleName(params.middleName ?? '');
-    this.contact.setPhone(params.phone ?? '');
-    this.contact.setPersons(params.persons ?? 1);
-    this.contact.setCutlery(params.cutlery ?? NO_CUTLERY);
-    this.comment.set(params.comment ?? '');
-    this.changeFrom.set(params.changeFrom ?? 0);
-    this.writeOffBonus.set(params.writeOffBonus ?? 0);
-    this.promocode.set(params.promocode ?? '');
-    this.paymentType.set(params.paymentType ?? '');
-    // How he paid for a finished order binds nobody.
-    this.paymentTypeChanged.set(!!params.paymentTypeChanged && this.count() > 0);
-    this.acquiringCardId.set(params.acquiringCardId ?? null);
-    this.acquiringCardChanged.set(params.acquiringCardChanged ?? false);
-    this.brandId.set(remote.brand_id ?? null);
-    this.cityId.set(remote.city_id ?? null);
+    if (!sameId(remote.address_id, params.deliveryAddressId)) {
+      // The café that serves one address may be far from another.
+      this.deliverySalePointId.set(null);
+      this.deliverySalePointOrderTime.set(null);
+    }
+    if (!this.count()) {
+      this.brandId.set(remote.brand_id ?? null);
+    }
+    if (!this.count() || !this.cityId()) {
+      this.cityId.set(remote.city_id ?? this.cityId());
+    }
   }
 
-  private restoreOrderType(value: OrderTypeValue | null | undefined): OrderType | null {
-    const code = value && OrderType.getCodeByValue(value);
-    return code ? new OrderType(code, this.variables.getVariable(`order.type.${value}`)) : null;
+  /** Every screen comes after the device's settings, so nobody can change the order before. */
+  private restore(text: StoredValue | undefined): void {
+    const stored = readJson<CartData<Partial<CartParams>>>(text);
+    if (this.cart() || !stored?.products) {
+      return;
+    }
+    const { params, ...cart } = stored;
+    this.cart.set(cart);
+    if (params) {
+      this.takeUp(params);
+      this.isNearestTime.set(!params.date);
+    }
+  }
+
+  private takeUp(params: Partial<CartParams>): void {
+    const { orderType, date } = params;
+    this.place.restore({ ...params, orderType: orderType && new OrderType(orderType.code, orderType.name) });
+    this.details.restore(params);
+    this.habits.restore(params);
+    this.contact.setAll(params);
+    if (date) {
+      this.date.set(toDate(date));
+    }
+    // How he paid for a finished order binds nobody.
+    this.paymentTypeChanged.update((isChanged) => isChanged && this.count() > 0);
   }
 }
 

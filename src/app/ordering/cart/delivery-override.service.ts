@@ -40,13 +40,20 @@ export class DeliveryOverrideService {
     if (!(await this.auth.suggestLoginIfUnlogged())) {
       return false;
     }
+    const { ownDeliveryType } = this.shopSettings;
+    const kept = ownDeliveryType();
     const type = await this.typeOf(showCaseId);
     if (!type) {
       return false;
     }
+    const chosen = ownDeliveryType();
     if (type.code !== currentTypeCode && !(await this.cartResetHandler(orderService, cart))) {
+      // The order goes on as it was.
+      ownDeliveryType.set(kept);
       return false;
     }
+    // A cart that was emptied has forgotten it.
+    ownDeliveryType.set(chosen);
     const confirmed = await this.nav.openModal('OrderParamsModal', { isSmall: true, orderType: type });
     return confirmed === true;
   }

@@ -104,12 +104,8 @@ export abstract class OrderPaymentStore extends OrderTimeStore {
     );
   }
 
-  protected clearPayment(): void {
+  protected clearNewCard(): void {
     this.newCardPayment.update((payment) => ({ ...payment, isBind: true }));
-    this.changeFrom.set(0);
-    // The next order proposes the card paid with last again.
-    this.acquiringCardId.set(null);
-    this.acquiringCardChanged.set(false);
   }
 
   private acceptedPayments(type: OrderType): PaymentTypeKey[] {

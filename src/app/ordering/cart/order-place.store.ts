@@ -78,19 +78,4 @@ export abstract class OrderPlaceStore {
     this.cityId.set(null);
     await this.statefull.set({ city_id: null });
   }
-
-  /** Forgets how and where the order goes. */
-  async forgetPlace(): Promise<void> {
-    this.clearPlace();
-    await this.statefull.set({ address_id: null, type: null, takeaway_physical_sale_point_id: null });
-  }
-
-  /** On this device only. */
-  protected clearPlace(): void {
-    this.orderType.set(null);
-    this.orderSalePoint.set(null);
-    this.deliveryAddressId.set(null);
-    this.deliverySalePointId.set(null);
-    this.deliverySalePointOrderTime.set(null);
-  }
 }

@@ -118,7 +118,6 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
   protected clearTime(): void {
     this.isNearestTime.set(true);
     this.dateHasChanged.set(false);
-    this.intervalPeriod.set({});
     this.minDate.set(null);
     this.maxDate.set(null);
     this.hoursOptions.set('');

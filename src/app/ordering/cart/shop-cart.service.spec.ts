@@ -8,6 +8,7 @@ import { AlertService } from '../../core/alert/alert.service';
 import { MetricaService } from '../../core/analytics/metrica.service';
 import { ROOT_STATES } from '../../shell/root-states';
 import { StatefullService } from '../remote-state/statefull.service';
+import { SettingsService } from '../../core/storage/settings.service';
 import { pageGlobals } from '../../core/start/page-globals';
 import { PreferencesDevice } from '../../platform/preferences-device';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
@@ -102,6 +103,19 @@ it('keeps the cart for the next start', async () => {
 
   service.clearProducts();
   expect([cart.count(), cart.sum(), cart.cityId()]).toEqual([0, 0, '3']);
+});
+
+it('keeps the brand and the city of its goods, whatever the first page or another phone does', async () => {
+  const params = { orderType: { code: 20, name: 'Заказ в кафе' }, brandId: 'grill', cityId: 'spb' };
+  const products = { coffee: { product: COFFEE, features: {}, count: 1, sum: 100 } };
+  const stored = JSON.stringify({ products, count: 1, sum: 100, params });
+  const started = setUp(stored, { type: 'takeaway', brand_id: 'sushi', city_id: 'msk' });
+  await TestBed.inject(SettingsService).ready();
+  await TestBed.inject(CartStore).setBrandId(null);
+  const { cart } = await started;
+  expect([cart.brandId(), cart.cityId(), cart.orderType()?.name]).toEqual(['grill', 'spb', 'Заказ в кафе']);
+  // Orders go as the backend remembers them.
+  expect(TestBed.inject(StatefullService).isUnsure).toBe(true);
 });
 
 it('tells the backend anew when it remembers an order that this device knows nothing of', async () => {

@@ -9,7 +9,12 @@ import {
   SetSurname,
 } from './order-params-user-info.actions';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
-import { ORDER_PARAMS_USER_INFO_STATE, type Cutlery } from './order-params-user-info.state';
+import {
+  defaults,
+  ORDER_PARAMS_USER_INFO_STATE,
+  type Cutlery,
+  type OrderParamsUserInfoModel,
+} from './order-params-user-info.state';
 
 /** Reads and changes whom an order is for. */
 @Injectable({ providedIn: 'root' })
@@ -17,6 +22,21 @@ export class OrderParamsUserInfoStateService {
   private readonly store = inject(Store);
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly state = this.store.selectSignal(ORDER_PARAMS_USER_INFO_STATE);
+
+  getAll(): OrderParamsUserInfoModel {
+    return this.state();
+  }
+
+  /** What is missing is forgotten. */
+  setAll(contact: Partial<OrderParamsUserInfoModel>): void {
+    const { name, surname, middleName, phone, persons, cutlery } = { ...defaults, ...contact };
+    this.setName(name);
+    this.setSurname(surname);
+    this.setMiddleName(middleName);
+    this.setPhone(phone);
+    this.setPersons(persons);
+    this.setCutlery(cutlery);
+  }
 
   getName(): string {
     return this.state().name;

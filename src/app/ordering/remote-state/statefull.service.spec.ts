@@ -1,22 +1,32 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiHelperService } from '../../backend/api-helper.service';
+import { MemoryPreferences } from '../../../testing/memory-preferences';
+import { SettingsService } from '../../core/storage/settings.service';
+import { StorageService } from '../../core/storage/storage.service';
+import { PreferencesDevice } from '../../platform/preferences-device';
 import { provideRootStore } from '../../shell/root-states';
 import { PlatformService } from '../../platform/platform.service';
 import { StatefullService } from './statefull.service';
+
+function startApp(device: MemoryPreferences, helper: object): StatefullService {
+  TestBed.resetTestingModule();
+  const ready = async () => undefined;
+  TestBed.configureTestingModule({
+    providers: [
+      provideRootStore(),
+      { provide: PreferencesDevice, useValue: device },
+      { provide: ApiHelperService, useValue: { ...helper, ready } },
+      { provide: PlatformService, useValue: { ready } },
+    ],
+  });
+  return TestBed.inject(StatefullService);
+}
 
 it('sends one change after another, also after a lost one', async () => {
   const sent: { items: object; fail: (error: Error) => void }[] = [];
   const post = (_: string, { items }: { items: object }) =>
     new Promise((_, fail) => sent.push({ items, fail }));
-  const ready = async () => undefined;
-  TestBed.configureTestingModule({
-    providers: [
-      provideRootStore(),
-      { provide: ApiHelperService, useValue: { post, ready } },
-      { provide: PlatformService, useValue: { ready } },
-    ],
-  });
-  const state = TestBed.inject(StatefullService);
+  const state = startApp(new MemoryPreferences(), { post });
   const first = state.set({ type: 'takeaway' });
   void state.set({ type: 'delivery' });
   await vi.waitFor(() => expect(sent).toHaveLength(1));
@@ -26,4 +36,27 @@ it('sends one change after another, also after a lost one', async () => {
   await vi.waitFor(() =>
     expect(sent.map(({ items }) => items)).toEqual([{ type: 'takeaway' }, { type: 'delivery' }]),
   );
+});
+
+it('counts what was chosen since over an older answer, also when it got lost before a restart', async () => {
+  const device = new MemoryPreferences();
+  let answer: (remembered: object) => void = () => undefined;
+  const get = () => new Promise((resolve) => (answer = resolve));
+  const old = { type: 'takeaway', address_id: 'work', brand_id: 'grill' };
+
+  const first = startApp(device, { get, post: async () => ({}) });
+  const asked = first.get();
+  await first.set({ type: 'delivery' });
+  answer(old);
+  expect([await asked, first.isUnsure]).toEqual([{ ...old, type: 'delivery' }, false]);
+
+  const offline = startApp(device, { post: () => Promise.reject(new Error('offline')) });
+  await offline.set({ address_id: 'home' }).catch(() => undefined);
+  await TestBed.inject(StorageService).whenWritten();
+
+  const next = startApp(device, { get });
+  await TestBed.inject(SettingsService).ready();
+  const askedAgain = next.get();
+  answer(old);
+  expect([await askedAgain, next.isUnsure]).toEqual([{ ...old, address_id: 'home' }, true]);
 });

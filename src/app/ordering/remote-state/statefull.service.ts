@@ -7,6 +7,8 @@ import { SetReadyToDisplayState } from '../../core/app-state/app.actions';
 import { InitializableService } from '../../core/readiness/initializable.service';
 import type { IntervalPeriod, OrderTypeValue } from '../../backend/types/shop-settings';
 import type { Id } from '../../backend/types/id';
+import { newestOnly } from '../../core/newest-only';
+import { writtenDown } from '../../core/storage/written-down';
 
 /** What the backend remembers of the order under way, for all of the buyer's devices. */
 export interface CartRemoteState {
@@ -38,6 +40,12 @@ export class StatefullService extends InitializableService {
   isUnsure = false;
 
   private lastWrite: Promise<unknown> = Promise.resolve();
+  private readonly beginWrite = newestOnly();
+
+  /** What the backend has not confirmed, be it since the last run. */
+  private readonly untold = writtenDown<Partial<CartRemoteState>>('untoldOrder');
+  /** What this run has told. An answer may be older. */
+  private readonly told: Partial<CartRemoteState> = {};
 
   constructor() {
     super([inject(ApiHelperService), inject(PlatformService)]);
@@ -50,12 +58,22 @@ export class StatefullService extends InitializableService {
   set(items: Partial<CartRemoteState>): Promise<ApiResponse> {
     // The first parameters of a run also mean that the app has something to show.
     this.store.dispatch(new SetReadyToDisplayState());
+    Object.assign(this.told, items);
+    void this.untold.write({ ...this.untold.read(), ...items });
+    const isNewest = this.beginWrite();
     const write = this.lastWrite.then(() => this.helper.post('set-state', { items }));
-    this.lastWrite = write.catch(() => (this.isUnsure = true));
+    this.lastWrite = write.then(
+      () => isNewest() && !this.isUnsure && this.untold.strike(),
+      () => (this.isUnsure = true),
+    );
     return write;
   }
 
-  get(): Promise<ApiResponse & Partial<CartRemoteState>> {
-    return this.helper.get('get-state');
+  /** What the buyer has chosen on this device since the backend last heard of it counts over its memory. */
+  async get(): Promise<ApiResponse & Partial<CartRemoteState>> {
+    const untold = this.untold.read();
+    this.isUnsure ||= !!untold;
+    const answer = await this.helper.get<ApiResponse & Partial<CartRemoteState>>('get-state');
+    return { ...answer, ...untold, ...this.told };
   }
 }

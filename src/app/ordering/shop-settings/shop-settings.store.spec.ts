@@ -43,6 +43,8 @@ describe('order types', () => {
     table.setDeskNumber(7);
     shop.updateOrderTypes();
     expect(offered(shop)).toEqual([[50, 'В заведении', 'in_institution']]);
+    shop.setData(shop.data() as ShopSettings);
+    expect(offered(shop)).toEqual([[50, 'В заведении', 'in_institution']]);
 
     table.clearRegisteredDesk();
     shop.updateOrderTypes();
@@ -80,6 +82,7 @@ it('binds a showcase to one order type', () => {
   expect(() => shop.getDeliveryOverrideTypeItems(1)).toThrow('Данный вид доставки недоступен');
   expect(() => shop.getDeliveryOverrideTypeItems(3)).toThrow('не подключена');
   expect(shop.getDeliveryOverrideTypeItems(2)).toEqual([20, 'Заказ в кафе']);
+  shop.setData({ delivery_type: 'time' } as ShopSettings);
   expect(shop.delivery_type()).toBe('interval');
 });
 

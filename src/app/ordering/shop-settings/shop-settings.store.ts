@@ -75,7 +75,9 @@ export class ShopSettingsStore {
   readonly acquiring_id = this.field('acquiring_id');
   readonly acquiring_type = this.field('acquiring_type');
   readonly allow_promocode = this.field('allow_promocode');
-  readonly delivery_type = this.field('delivery_type');
+  /** Takes the place of the shop's own `delivery_type`; kept and forgotten with the order, see `CartStore`. */
+  readonly ownDeliveryType = signal('');
+  readonly delivery_type = computed(() => this.ownDeliveryType() || this.fields().delivery_type);
   readonly interval_periods = this.field('interval_periods');
   readonly customer_name_is_active = this.field('customer_name_is_active');
   readonly customer_name_is_required = this.field('customer_name_is_required');
@@ -117,11 +119,11 @@ export class ShopSettingsStore {
       orderTypes,
     }));
     this.setValueToState(settings.is_add_order_allow);
-    this.setupOrderTypes();
+    this.updateOrderTypes();
   }
 
   setDeliveryType(delivery_type: string): void {
-    this.change({ delivery_type });
+    this.ownDeliveryType.set(delivery_type);
   }
 
   /** Order types away from a table. */
