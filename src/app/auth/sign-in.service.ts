@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../backend/api.service';
 import type { ApiFailure } from '../backend/types/api-response';
 import type { BonusAnswer, RegistrationRequest } from '../backend/types/buyer';
+import { ValidateService } from '../core/phones/validate.service';
 import { pageGlobals } from '../core/start/page-globals';
 import { STORAGE_KEYS } from '../core/storage/storage-keys';
 import { StorageService } from '../core/storage/storage.service';
@@ -23,7 +24,15 @@ export interface AuthRestriction {
 export class SignInService {
   private readonly api = inject(ApiService);
   private readonly storage = inject(StorageService);
+  private readonly validate = inject(ValidateService);
   private readonly followUp = inject(SignedInSteps);
+
+  /** The main page brings the countries; a start at another page has to ask for them. */
+  async loadCountries(): Promise<void> {
+    const { countries, country_code } = await this.api.mainPage({});
+    this.validate.setCountryCode(country_code);
+    this.validate.setCountriesInfo(countries);
+  }
 
   /** Sends a code to the phone; resolves with the time of the request. */
   async requestCode(phone: string): Promise<string> {

@@ -62,7 +62,7 @@ export class LoginPage extends SheetBase<true> implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
 
   readonly isFromOrder = input(false);
-  protected readonly countriesInfo = this.validate.countriesInfo();
+  protected readonly countriesInfo = this.validate.countriesInfo;
   protected readonly selectedCountry = signal<CountryInfo | undefined>(undefined);
   protected readonly inputPhone = signal('');
   protected readonly showSelectComponent = signal(false);
@@ -88,12 +88,15 @@ export class LoginPage extends SheetBase<true> implements OnInit {
 
   ngOnInit(): void {
     this.selectCountry();
+    if (!this.selectedCountry()) {
+      void this.loadCountries();
+    }
     void this.checkAuthTimeMsToGoConfirm();
   }
 
   /** Empties the field, as another country writes its numbers another way. */
   protected selectCountry(code = this.validate.countryCode()): void {
-    const country = this.countriesInfo.find((info) => info.code === code) ?? this.countriesInfo[0];
+    const country = this.countriesInfo().find((info) => info.code === code) ?? this.countriesInfo()[0];
     this.inputPhone.set('');
     this.showSelectComponent.set(false);
     if (country) {
@@ -125,6 +128,22 @@ export class LoginPage extends SheetBase<true> implements OnInit {
   protected async showAgreement(event: Event): Promise<void> {
     event.preventDefault();
     await this.nav.openModal('AgreementPage');
+  }
+
+  /** Without them, the usual format serves. */
+  private async loadCountries(): Promise<void> {
+    try {
+      await this.signIn.loadCountries();
+    } catch (error) {
+      console.warn('[LoginPage] no countries', error);
+      return;
+    }
+    const typed = this.inputPhone();
+    const format = this.validate.phone_mask();
+    this.selectCountry();
+    if (this.validate.phone_mask() === format) {
+      this.inputPhone.set(typed);
+    }
   }
 
   /** Whoever comes back soon after a code was sent goes on with that code. */
