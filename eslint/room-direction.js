@@ -2,10 +2,13 @@ import { dirname, relative, resolve, sep } from 'node:path';
 
 /**
  * The rooms of src/app from the ground up. A room imports from lower floors only; those that share a
- * floor don't know each other. The ground floor is one house: its rooms may use each other.
+ * floor don't know each other.
  */
 const FLOORS = [
-  ['core', 'platform', 'backend'],
+  ['backend/types'],
+  ['platform'],
+  ['core'],
+  ['backend'],
   ['ordering'],
   ['navigation'],
   [
@@ -29,6 +32,7 @@ const source = resolve(import.meta.dirname, '../src');
 /** "core" for src/app/core/…, "widget" for src/widget/…, "editions" for src/editions/…; "" for the app's own files. */
 function roomOf(path) {
   const [top, room, ...rest] = relative(source, path).split(sep);
+  if (room === 'backend' && rest[0] === 'types') return 'backend/types'; // All rooms speak of its records.
   return top === 'app' ? (rest.length > 0 ? room : '') : top;
 }
 
@@ -40,7 +44,7 @@ const COMMON = ['editions', 'icons', 'testing'];
 function mayImport(from, to) {
   if (from === to || from === '' || COMMON.includes(to)) return true;
   const [own, other] = [floorOf(from), floorOf(to)];
-  return other >= 0 && (other < own || (own === 0 && other === 0));
+  return other >= 0 && other < own;
 }
 
 /** Keeps imports pointing one way, so that rooms never run in circles; the widget bundle stands alone. */

@@ -3,7 +3,7 @@ import { ApiService } from '../backend/api.service';
 import type { ApiFailure } from '../backend/types/api-response';
 import type { BonusAnswer, RegistrationRequest } from '../backend/types/buyer';
 import { ValidateService } from '../core/phones/validate.service';
-import { pageGlobals } from '../core/start/page-globals';
+import { pageGlobals } from '../platform/page-globals';
 import { STORAGE_KEYS } from '../core/storage/storage-keys';
 import { StorageService } from '../core/storage/storage.service';
 import { SignedInSteps } from './signed-in-steps';

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { MemoryPreferences } from '../../testing/memory-preferences';
-import { pageGlobals } from '../core/start/page-globals';
+import { pageGlobals } from '../platform/page-globals';
 import { PreviewContextService } from '../core/start/preview-context.service';
 import { PlatformService } from '../platform/platform.service';
 import { PreferencesDevice } from '../platform/preferences-device';

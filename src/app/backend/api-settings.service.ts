@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
 import { BACKEND } from '../../editions/hosts';
-import { pageGlobals } from '../core/start/page-globals';
+import { pageGlobals } from '../platform/page-globals';
 import { PreviewContextService } from '../core/start/preview-context.service';
 import { START_PARAMETER_PREFIX } from '../core/storage/storage-keys';
 import { StorageService } from '../core/storage/storage.service';

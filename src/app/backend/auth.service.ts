@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { injectLater } from '../core/inject-later';
 import { MainPageUpdateService } from '../core/main-page/main-page-update.service';
 import { NavService } from '../core/nav/nav.service';
-import { InitializableService } from '../core/readiness/initializable.service';
+import { InitializableService } from '../platform/initializable.service';
 import type { SheetInputs } from '../core/sheets/sheet';
 import type { ApiService } from './api.service';
 import { RestartService } from './restart.service';

@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { GuidService } from '../core/guid.service';
-import { InitializableService } from '../core/readiness/initializable.service';
+import { InitializableService } from '../platform/initializable.service';
 import { PreviewContextService } from '../core/start/preview-context.service';
 import { CacheService } from '../core/storage/cache.service';
 import { SettingsService } from '../core/storage/settings.service';

@@ -4,7 +4,7 @@ import { Session } from '../backend/session';
 import type { MainPageAnswer, MainPageBlock, SliderBlock } from '../backend/types/main-page';
 import { CardBlocks } from '../brand-cards/card-blocks';
 import { ImageService } from '../core/image.service';
-import { BootstrapService } from '../core/readiness/bootstrap.service';
+import { BootstrapService } from '../core/start/bootstrap.service';
 import { StyleStateService } from '../core/style/style-state.service';
 import { VariablesStateService } from '../core/variables/variables-state.service';
 import { AppLoadingService } from './app-loading.service';

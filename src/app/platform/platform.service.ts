@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 
-import { InitializableService } from '../core/readiness/initializable.service';
-import { pageGlobals } from '../core/start/page-globals';
+import { InitializableService } from './initializable.service';
+import { pageGlobals } from './page-globals';
 import { AppDevice } from './app-device';
 import { browserOf } from './browser-name';
 import { Device } from './start-plugins';

@@ -12,7 +12,7 @@ export const SHEETS = {
     () => import('../core/pages/url-internal.modal').then((m) => m.UrlInternalModal),
     'large-height',
   ),
-  CrossModal: sheet(() => import('../core/pages/cross.modal').then((m) => m.CrossModal)),
+  CrossModal: sheet(() => import('../content/cross/cross.modal').then((m) => m.CrossModal)),
   CitiesListPage: sheet(
     () => import('../navigation/cities-list/cities-list.page').then((m) => m.CitiesListPage),
     'large-height',

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { type CanActivateFn, Router } from '@angular/router';
 import { AuthService } from '../backend/auth.service';
-import { BootstrapService } from '../core/readiness/bootstrap.service';
+import { BootstrapService } from '../core/start/bootstrap.service';
 import { ModalCtrlService } from '../core/sheets/modal-ctrl.service';
 
 /** Takes signed-out buyers to the main page and offers them to sign in; the page opens once they have. */

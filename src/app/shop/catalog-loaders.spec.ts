@@ -7,7 +7,7 @@ import { ShopCartService } from '../ordering/cart/shop-cart.service';
 import { AlertService } from '../core/alert/alert.service';
 import { OrderStateService } from '../ordering/table/order-state.service';
 import { OrgService } from '../core/org/org.service';
-import { BootstrapService } from '../core/readiness/bootstrap.service';
+import { BootstrapService } from '../core/start/bootstrap.service';
 import { StatefullService } from '../ordering/remote-state/statefull.service';
 import { ShopCategoryListLoader } from './category-list/shop-category-list.loader';
 import { ShopProductListLoader } from './product-list/shop-product-list.loader';

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 
-import { InitializableService } from '../../core/readiness/initializable.service';
+import { InitializableService } from '../../platform/initializable.service';
 import { PlatformService } from '../../platform/platform.service';
 import { ApiHelperService } from '../api-helper.service';
 import type { ApiResponse } from '../types/api-response';

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import type { Observable } from 'rxjs';
 
-import type { NetworkStatus } from './network-status';
+import type { NetworkStatus } from '../../platform/network-status';
 import { SetNetworkError, SetNetworkOk, SetNetworkSlow } from './network.actions';
 import { NetworkState } from './network.state';
 

@@ -2,7 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { API, startBackendClient } from '../../../testing/backend-client';
 import { NetworkStateService } from './network-state.service';
-import { NetworkStatus } from './network-status';
+import { NetworkStatus } from '../../platform/network-status';
 
 const { Ok, Slow, Error: Lost } = NetworkStatus;
 

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext } from '@ngxs/store';
 
-import { NetworkStatus } from './network-status';
+import { NetworkStatus } from '../../platform/network-status';
 import { SetNetworkError, SetNetworkOk, SetNetworkSlow } from './network.actions';
 
 export interface NetworkStateModel {

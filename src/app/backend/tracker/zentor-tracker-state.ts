@@ -1,4 +1,4 @@
-import { pageGlobals } from '../../core/start/page-globals';
+import { pageGlobals } from '../../platform/page-globals';
 import type { ZentorEvent } from './zentor-event';
 
 /** What every event tells of the visitor and of the screen he is on. */

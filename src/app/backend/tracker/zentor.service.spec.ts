@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { startBackendClient } from '../../../testing/backend-client';
-import { pageGlobals } from '../../core/start/page-globals';
+import { pageGlobals } from '../../platform/page-globals';
 import { START_PARAMETER_PREFIX } from '../../core/storage/storage-keys';
 import { DeviceIdService } from '../../platform/device-id.service';
 import { SplashScreenDevice } from '../../platform/splash-screen-device';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { filter, firstValueFrom, race, take, timer } from 'rxjs';
 
-import { pageGlobals } from '../../core/start/page-globals';
+import { pageGlobals } from '../../platform/page-globals';
 import { TRACKER, WIDGETS } from '../../../editions/hosts';
 import { DeviceIdService } from '../../platform/device-id.service';
 import { SplashScreenDevice } from '../../platform/splash-screen-device';

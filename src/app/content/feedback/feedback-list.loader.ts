@@ -3,7 +3,7 @@ import { ApiService } from '../../backend/api.service';
 import type { BrandRating, BrandRatingListAnswer } from '../../backend/types/content';
 import { FetchLoader } from '../../core/loader/data-loader';
 import { LoadableModel } from '../../core/loader/loadable-model';
-import { pageGlobals } from '../../core/start/page-globals';
+import { pageGlobals } from '../../platform/page-globals';
 
 /** What the buyer has said about the venues. */
 export class FeedbackListModel extends LoadableModel {

@@ -21,7 +21,7 @@ import { ModalSwipeToCloseDirective } from '../../core/sheets/modal-swipe-to-clo
 import { SheetBase } from '../../core/sheets/sheet-base';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
 import { LoadFailedComponent } from '../../core/ui/load-failed.component';
-import { MessagesService } from '../../core/unread-messages/messages.service';
+import { MessagesService } from './messages.service';
 import { MessageItemComponent } from './message-item.component';
 import { getLastMonthMessages, prepareMessages } from './messages';
 import { PushService } from './push.service';

@@ -3,7 +3,7 @@ import { recorder } from '../../../testing/recorder';
 import { ApiService } from '../../backend/api.service';
 import { NavService } from '../../core/nav/nav.service';
 import { ToastControllerService } from '../../core/toast/toast-controller.service';
-import { MessagesService } from '../../core/unread-messages/messages.service';
+import { MessagesService } from './messages.service';
 import { PlatformService } from '../../platform/platform.service';
 import { PushDevice } from '../../platform/push-device';
 import { PushService } from './push.service';

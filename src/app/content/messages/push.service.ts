@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
 import { NavService } from '../../core/nav/nav.service';
-import { InitializableService } from '../../core/readiness/initializable.service';
+import { InitializableService } from '../../platform/initializable.service';
 import { ToastControllerService } from '../../core/toast/toast-controller.service';
-import { MessagesService } from '../../core/unread-messages/messages.service';
+import { MessagesService } from './messages.service';
 import { PlatformService } from '../../platform/platform.service';
 import { PushDevice } from '../../platform/push-device';
 

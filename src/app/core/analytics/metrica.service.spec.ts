@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { MetricaDevice } from '../../platform/metrica-device';
 import { PlatformService } from '../../platform/platform.service';
-import { BootstrapService } from '../readiness/bootstrap.service';
+import { BootstrapService } from '../start/bootstrap.service';
 import { VariablesStateService } from '../variables/variables-state.service';
 import { MetricaService } from './metrica.service';
 

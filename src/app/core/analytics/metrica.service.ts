@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 
 import { MetricaDevice, type MetricaProduct } from '../../platform/metrica-device';
 import { PlatformService } from '../../platform/platform.service';
-import { BootstrapService } from '../readiness/bootstrap.service';
-import { InitializableService } from '../readiness/initializable.service';
+import { BootstrapService } from '../start/bootstrap.service';
+import { InitializableService } from '../../platform/initializable.service';
 import { VariablesStateService } from '../variables/variables-state.service';
 
 const SALE_POINTS = 'Раздел - Список торговых точек';

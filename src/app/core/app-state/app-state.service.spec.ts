@@ -5,7 +5,7 @@ import { PlatformService } from '../../platform/platform.service';
 import { PreferencesDevice } from '../../platform/preferences-device';
 import { NavService } from '../nav/nav.service';
 import { provideRootStore } from '../../shell/root-states';
-import { pageGlobals } from '../start/page-globals';
+import { pageGlobals } from '../../platform/page-globals';
 import { CacheService } from '../storage/cache.service';
 import { StorageService } from '../storage/storage.service';
 import { AppStateService } from './app-state.service';

@@ -3,7 +3,7 @@ import { createSelector, Store } from '@ngxs/store';
 import { filter, firstValueFrom } from 'rxjs';
 import { PlatformService } from '../../platform/platform.service';
 import { NavService } from '../nav/nav.service';
-import { pageGlobals } from '../start/page-globals';
+import { pageGlobals } from '../../platform/page-globals';
 import { MobileStorageManager } from '../storage/mobile-storage.manager';
 import {
   ResetAppState,

@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import { type ActivatedRouteSnapshot, Router } from '@angular/router';
 import { AlertService } from '../alert/alert.service';
-import { BootstrapService } from '../readiness/bootstrap.service';
-import { InitializableService } from '../readiness/initializable.service';
+import { BootstrapService } from '../start/bootstrap.service';
+import { InitializableService } from '../../platform/initializable.service';
 import type { LoadableModel } from './loadable-model';
 import { LoaderRequest } from './loader-request';
 

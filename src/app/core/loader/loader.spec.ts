@@ -3,7 +3,7 @@ import { type ActivatedRouteSnapshot, Router } from '@angular/router';
 import { TestBed } from '@angular/core/testing';
 import type { MainPageBlock, StampsBlock } from '../../backend/types/main-page';
 import { AlertService } from '../alert/alert.service';
-import { BootstrapService } from '../readiness/bootstrap.service';
+import { BootstrapService } from '../start/bootstrap.service';
 import { FetchLoader } from './data-loader';
 import { LoadableModel } from './loadable-model';
 import type { LoaderRequest } from './loader-request';

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { EDITIONS, type Edition, type EditionName, type Variants } from '../../../editions/editions';
-import { pageGlobals } from '../start/page-globals';
+import { pageGlobals } from '../../platform/page-globals';
 
 /** Tells which client brand this build is, and what is special about it. */
 @Injectable({ providedIn: 'root' })

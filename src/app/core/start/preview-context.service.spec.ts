@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { PreferencesDevice } from '../../platform/preferences-device';
-import { pageGlobals } from './page-globals';
+import { pageGlobals } from '../../platform/page-globals';
 import { PreviewContextService } from './preview-context.service';
 
 /** One start of the app at the given query, on a device that keeps what earlier starts have stored. */

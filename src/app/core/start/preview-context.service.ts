@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { InitializableService } from '../readiness/initializable.service';
+import { InitializableService } from '../../platform/initializable.service';
 import { START_PARAMETER_PREFIX } from '../storage/storage-keys';
 import { StorageService } from '../storage/storage.service';
-import { pageGlobals } from './page-globals';
+import { pageGlobals } from '../../platform/page-globals';
 
 /** Parameters of the start address that are remembered for starts without any. */
 interface EnvParams {

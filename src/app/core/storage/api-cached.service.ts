@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { InitializableService } from '../readiness/initializable.service';
+import { InitializableService } from '../../platform/initializable.service';
 import { CacheService } from './cache.service';
 
 /** Reads the answers that are kept for a start without connection. */

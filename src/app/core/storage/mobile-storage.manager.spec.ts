@@ -7,7 +7,7 @@ import { APP_STATE } from '../app-state/app.state';
 import { LoadingStatus } from '../app-state/loading-status';
 import { OrderStateService } from '../../ordering/table/order-state.service';
 import { provideRootStore } from '../../shell/root-states';
-import { pageGlobals } from '../start/page-globals';
+import { pageGlobals } from '../../platform/page-globals';
 import { MobileStorageManager } from './mobile-storage.manager';
 import { SettingsService } from './settings.service';
 import { StorageService } from './storage.service';

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { InitializableService } from '../readiness/initializable.service';
+import { InitializableService } from '../../platform/initializable.service';
 import { SETTINGS_KEYS } from './storage-keys';
 import { StorageService, type StoredValue } from './storage.service';
 

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { PreferencesDevice } from '../../platform/preferences-device';
-import { pageGlobals } from '../start/page-globals';
+import { pageGlobals } from '../../platform/page-globals';
 import { CacheService } from './cache.service';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { SettingsService } from './settings.service';

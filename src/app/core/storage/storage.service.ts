@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { PreferencesDevice } from '../../platform/preferences-device';
-import { pageGlobals } from '../start/page-globals';
+import { pageGlobals } from '../../platform/page-globals';
 import { SETTINGS_KEYS, START_PARAMETER_PREFIX } from './storage-keys';
 
 /** Stands before the names of drawers. */

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import type { ToastOptions } from '@ionic/angular';
 import { exhaustMap, Subject } from 'rxjs';
-import { NetworkStatus } from '../../backend/network/network-status';
+import { NetworkStatus } from '../../platform/network-status';
 import { injectLater } from '../inject-later';
 
 const NETWORK_NOTICES: Partial<Record<NetworkStatus, string>> = {

@@ -3,7 +3,7 @@ import { BehaviorSubject } from 'rxjs';
 import { AppDevice } from '../../platform/app-device';
 import { ContactsDevice, type ContactsPermission } from '../../platform/contacts-device';
 import { PlatformService } from '../../platform/platform.service';
-import { InitializableService } from '../../core/readiness/initializable.service';
+import { InitializableService } from '../../platform/initializable.service';
 import { ValidateService } from '../../core/phones/validate.service';
 
 export interface ContactEntry {

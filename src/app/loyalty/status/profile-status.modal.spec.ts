@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { EDITIONS, type EditionName } from '../../../editions/editions';
 import type { GroupTransitions, StatusData } from '../../backend/types/loyalty';
 import { NavService } from '../../core/nav/nav.service';
-import { pageGlobals } from '../../core/start/page-globals';
+import { pageGlobals } from '../../platform/page-globals';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { VariablesStateService } from '../../core/variables/variables-state.service';
 import { ProfileStatusModal } from './profile-status.modal';

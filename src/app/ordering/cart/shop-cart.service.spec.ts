@@ -9,7 +9,7 @@ import { MetricaService } from '../../core/analytics/metrica.service';
 import { ROOT_STATES } from '../../shell/root-states';
 import { StatefullService } from '../remote-state/statefull.service';
 import { SettingsService } from '../../core/storage/settings.service';
-import { pageGlobals } from '../../core/start/page-globals';
+import { pageGlobals } from '../../platform/page-globals';
 import { PreferencesDevice } from '../../platform/preferences-device';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { toProduct } from '../catalog/product';

@@ -4,7 +4,7 @@ import { ApiHelperService } from '../../backend/api-helper.service';
 import type { ApiResponse } from '../../backend/types/api-response';
 import { PlatformService } from '../../platform/platform.service';
 import { SetReadyToDisplayState } from '../../core/app-state/app.actions';
-import { InitializableService } from '../../core/readiness/initializable.service';
+import { InitializableService } from '../../platform/initializable.service';
 import type { IntervalPeriod, OrderTypeValue } from '../../backend/types/shop-settings';
 import type { Id } from '../../backend/types/id';
 import { newestOnly } from '../../core/newest-only';

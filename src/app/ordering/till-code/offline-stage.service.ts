@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
 import { AcquiringCardsStore } from '../cards/acquiring-cards.store';
-import { InitializableService } from '../../core/readiness/initializable.service';
+import { InitializableService } from '../../platform/initializable.service';
 import { ApiCachedService } from '../../core/storage/api-cached.service';
 
 /** Keeps at hand what a signed-in buyer needs at the till without a connection. */

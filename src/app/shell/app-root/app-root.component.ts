@@ -17,7 +17,7 @@ import { AppLoadingStateService } from '../../core/app-state/app-loading-state.s
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { InlineStyleBase } from '../../core/inline-style/inline-style-base';
 import { NavService } from '../../core/nav/nav.service';
-import { BootstrapService } from '../../core/readiness/bootstrap.service';
+import { BootstrapService } from '../../core/start/bootstrap.service';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { SideMenuService } from '../../navigation/menu-button/side-menu.service';
 import { KeyboardDevice } from '../../platform/keyboard-device';

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
 import { NetworkStateService } from '../../backend/network/network-state.service';
-import { NetworkStatus } from '../../backend/network/network-status';
+import { NetworkStatus } from '../../platform/network-status';
 import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
 import { OrderCodeService } from '../../ordering/till-code/order-code.service';

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from 
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NetworkStateService } from '../../backend/network/network-state.service';
-import { NetworkStatus } from '../../backend/network/network-status';
+import { NetworkStatus } from '../../platform/network-status';
 import { LineIconComponent } from '../../core/ui/line-icon.component';
 import { NavService } from '../../core/nav/nav.service';
 import { OrderCodeService } from '../../ordering/till-code/order-code.service';

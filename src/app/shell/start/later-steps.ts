@@ -7,7 +7,7 @@ import { AppSettingsStateService } from '../../core/app-settings/app-settings-st
 import { AppLoadingStateService } from '../../core/app-state/app-loading-state.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { NavService } from '../../core/nav/nav.service';
-import { pageGlobals } from '../../core/start/page-globals';
+import { pageGlobals } from '../../platform/page-globals';
 import { MainMenuService } from '../../navigation/main-menu.service';
 import { WaiterBottomMenuService } from '../../navigation/waiter-bottom-menu.service';
 import { AppUpdateService } from '../../platform/app-update.service';

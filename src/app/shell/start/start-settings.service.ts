@@ -9,7 +9,7 @@ import type { AppStartAnswer, AppStartRequest } from '../../backend/types/app-st
 import type { StyleSettings } from '../../backend/types/style';
 import { PushService } from '../../content/messages/push.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
-import { pageGlobals } from '../../core/start/page-globals';
+import { pageGlobals } from '../../platform/page-globals';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { VariablesStateService } from '../../core/variables/variables-state.service';
 import { MainPageDataLoader } from '../../main-page/main-page-data.loader';

@@ -13,7 +13,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { oneRun } from '../../core/one-run';
 import { SheetBase } from '../../core/sheets/sheet-base';
-import { pageGlobals } from '../../core/start/page-globals';
+import { pageGlobals } from '../../platform/page-globals';
 import { MobileOrderService } from '../../ordering/table/mobile-order.service';
 import { BarcodeScannerDevice } from '../../platform/barcode-scanner-device';
 import { PlatformService } from '../../platform/platform.service';

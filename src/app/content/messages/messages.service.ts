@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
-import { UnreadMessagesStateService } from './unread-messages-state.service';
+import { UnreadMessagesStateService } from '../../core/unread-messages/unread-messages-state.service';
 
 /** Keeps the number of unread push messages up to date. */
 @Injectable({ providedIn: 'root' })

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { InitializableService } from './initializable.service';
+import { InitializableService } from '../../platform/initializable.service';
 
 /**
  * Lets everyone wait for the end of the app's start without knowing who runs it:

@@ -7,10 +7,10 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { ApiService } from '../../backend/api.service';
-import { AlertService } from '../alert/alert.service';
-import { VariablesStateService } from '../variables/variables-state.service';
-import { trustedFrame } from './trusted-frame';
-import { SheetBase } from '../sheets/sheet-base';
+import { AlertService } from '../../core/alert/alert.service';
+import { VariablesStateService } from '../../core/variables/variables-state.service';
+import { trustedFrame } from '../../core/pages/trusted-frame';
+import { SheetBase } from '../../core/sheets/sheet-base';
 
 /** The cross-sale page, whose address the backend gives anew for every visit. */
 @Component({
@@ -31,7 +31,7 @@ import { SheetBase } from '../sheets/sheet-base';
       }
     </ion-content>
   `,
-  styleUrl: './frame.scss',
+  styleUrl: '../../core/pages/frame.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CrossModal extends SheetBase implements OnInit {
