@@ -4,12 +4,12 @@ import { Browser } from '@capacitor/browser';
 import { Capacitor } from '@capacitor/core';
 
 /** They carry code that would run as the app itself, or read the phone's files. */
-const REFUSED = ['javascript:', 'vbscript:', 'data:', 'file:', 'blob:'];
+export const REFUSED_SCHEMES = ['javascript:', 'vbscript:', 'data:', 'file:', 'blob:'];
 
 /** Whether an address that came with backend texts may be opened; those of other apps may. */
 export function mayOpen(url: string): boolean {
   try {
-    return !REFUSED.includes(new URL(url, location.href).protocol);
+    return !REFUSED_SCHEMES.includes(new URL(url, location.href).protocol);
   } catch {
     return false;
   }

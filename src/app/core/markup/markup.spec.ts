@@ -28,7 +28,15 @@ it.each([
     '<iframe src="https://video.ru/1" allowfullscreen=""></iframe>',
   ],
   ['<img src="x" onerror="steal()"><script>steal()</script>', '<img src="x">'],
-  ['<a href="javascript:steal()">Меню</a>', '<a>Меню</a>'],
+  ['<a href="tg://resolve?domain=cafe">Чат</a>', '<a href="tg://resolve?domain=cafe">Чат</a>'],
+  ['<img src="data:image/gif;base64,R0">', '<img src="data:image/gif;base64,R0">'],
+  ...[
+    'javascript:steal()',
+    ' java\nscript://%0asteal()',
+    'VBScript:steal()',
+    'data:text/html,<script>steal()</script>',
+    'file:///data/app/settings',
+  ].map((address) => [`<a href="${address}">Меню</a>`, '<a>Меню</a>']),
   ['<iframe src="javascript:steal()"></iframe><iframe src="http://video.ru/1"></iframe>', ''],
 ])('leaves of the markup %s only what is harmless', (html, clean) => {
   expect(sanitizeMarkup(html)).toBe(clean);

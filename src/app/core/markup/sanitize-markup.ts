@@ -1,4 +1,8 @@
 import DOMPurify from 'dompurify';
+import { REFUSED_SCHEMES } from '../../platform/browser-device';
+
+/** Links may lead to any app of the phone. */
+const HARMLESS_ADDRESS = new RegExp(`^(?!${REFUSED_SCHEMES.join('|')})`, 'i');
 
 // Frames are for players of secure sites, and for the app's own pages; nothing else has to be embedded.
 DOMPurify.addHook('afterSanitizeAttributes', (element) => {
@@ -17,6 +21,7 @@ DOMPurify.addHook('afterSanitizeAttributes', (element) => {
 export function sanitizeMarkup(html: string): string {
   return DOMPurify.sanitize(html, {
     FORCE_BODY: true,
+    ALLOWED_URI_REGEXP: HARMLESS_ADDRESS,
     ADD_TAGS: ['iframe'],
     ADD_ATTR: ['target', 'allow', 'allowfullscreen', 'frameborder', 'scrolling', 'sale-point-id'],
   });

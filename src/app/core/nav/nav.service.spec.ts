@@ -51,6 +51,7 @@ it.each([
   [true, 'https://cafe.ru/', 'openExternal'],
   [false, 'https://cafe.ru/', 'openInApp'],
   [false, 'tel:+79991234567', 'openExternal'],
+  [false, 'whatsapp://send?phone=79991234567', 'openExternal'],
 ])('in the browser: %s, opens %s by %s', async (isWeb, url, by) => {
   const { nav, browser } = startNav(isWeb);
   await nav.externalUrl(url);

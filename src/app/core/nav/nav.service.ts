@@ -160,9 +160,12 @@ export class NavService {
     return this.deadEnd('/set_country_page');
   }
 
-  /** Opens a link outside the app: in the in-app browser on a phone, in a new window elsewhere. */
+  /**
+   * Opens a link outside the app: in the in-app browser on a phone, in a new window elsewhere. Links to other
+   * apps go to those.
+   */
   async externalUrl(url: string): Promise<void> {
-    if (this.platform.isWeb || /^(mailto|tel|sms):/i.test(url)) {
+    if (this.platform.isWeb || /^(?!https?:)[a-z][a-z\d+.-]*:/i.test(url)) {
       await this.browser.openExternal(url);
     } else {
       await this.browser.openInApp(url);
