@@ -10,7 +10,7 @@ import { ShopCustomerInfoModal } from './customer-info.modal';
 
 async function open(phone: string) {
   const api = {
-    buyerInfo: vi.fn(async () => ({ id: 1, name: 'Анна', surname: '', email: 'new@example.com' })),
+    buyerInfo: vi.fn(async () => ({ id: 1, name: 'Анна', surname: 'Иванова', email: 'new@example.com' })),
     buyerUpdate: vi.fn(async () => Promise.reject(new Error('offline'))),
   };
   TestBed.configureTestingModule({
@@ -63,4 +63,15 @@ it('keeps the new name for the order also when the profile can’t be changed', 
     expect.objectContaining({ name: 'АннаМария', email: 'new@example.com' }),
   );
   expect(contact.getFullName()).toBe('АннаМария');
+});
+
+it('leaves alone what the buyer hasn’t touched, however late his profile comes', async () => {
+  const { api, contact, dismiss, button, type } = await open('79000000001');
+  api.buyerUpdate.mockResolvedValue(undefined as never);
+  await type('Аня');
+  contact.setUnfilled({ surname: 'Иванова' });
+  button.click();
+  await vi.waitFor(() => expect(dismiss).toHaveBeenCalled());
+  expect(api.buyerUpdate).toHaveBeenCalledWith(expect.objectContaining({ name: 'Аня', surname: 'Иванова' }));
+  expect(contact.getFullName()).toBe('Иванова Аня');
 });

@@ -3,6 +3,7 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { MaskitoDirective } from '@maskito/angular';
 import { maskitoTransform } from '@maskito/core';
 import { ApiService } from '../../backend/api.service';
+import { MainPageUpdateService } from '../../core/main-page/main-page-update.service';
 import { oneRun } from '../../core/one-run';
 import { ionInput, phoneMask } from '../../core/phones/phone-mask';
 import { ValidateService } from '../../core/phones/validate.service';
@@ -25,6 +26,7 @@ type NameField = 'surname' | 'name' | 'middleName';
 export class ShopCustomerInfoModal extends SheetBase<true> {
   private readonly api = inject(ApiService);
   private readonly cart = inject(CartStore);
+  private readonly mainPageUpdate = inject(MainPageUpdateService);
   private readonly contact = inject(OrderParamsUserInfoStateService);
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly validate = inject(ValidateService);
@@ -34,11 +36,14 @@ export class ShopCustomerInfoModal extends SheetBase<true> {
     return type && (type.isTakeAway ? 'Ваши данные' : 'Данные для связи');
   });
 
-  protected readonly names = signal<Record<NameField, string>>({
+  /** Only what the buyer has touched: the rest may still come from his profile, and is not his to lose. */
+  private readonly typed = signal<Partial<Record<NameField | 'phone', string>>>({});
+  protected readonly names = computed<Record<NameField, string>>(() => ({
     surname: this.contact.getSurname(),
     name: this.contact.getName(),
     middleName: this.contact.getMiddleName(),
-  });
+    ...this.typed(),
+  }));
   /** The parts of a name that the shop asks for. */
   protected readonly fields = computed(() =>
     [
@@ -69,8 +74,10 @@ export class ShopCustomerInfoModal extends SheetBase<true> {
   protected readonly mask = phoneMask(this.validate.getPhoneMask(), this.validate.isCountryRussia());
   protected readonly phonePlaceholder = this.validate.getPhonePlaceholder();
   protected readonly maskedField = ionInput;
-  protected readonly phoneMasked = signal(
-    this.contact.getPhone() && maskitoTransform(`+${this.contact.getPhone()}`, this.mask),
+  protected readonly phoneMasked = computed(
+    () =>
+      this.typed().phone ??
+      (this.contact.getPhone() && maskitoTransform(`+${this.contact.getPhone()}`, this.mask)),
   );
   private readonly phone = computed(() => this.phoneMasked().replace(/\D/g, ''));
 
@@ -80,29 +87,36 @@ export class ShopCustomerInfoModal extends SheetBase<true> {
       this.fields().every(({ key, isRequired }) => !isRequired || this.names()[key].trim()),
   );
 
+  protected change(key: NameField | 'phone', text: string): void {
+    this.typed.update((typed) => ({ ...typed, [key]: text }));
+  }
+
   protected async filterInputOnlyLetters(text: string, input: IonInput, key: NameField): Promise<void> {
-    const letters = await this.validate.filterInputOnlyLetters(text, input);
-    this.names.update((names) => ({ ...names, [key]: letters }));
+    this.change(key, await this.validate.filterInputOnlyLetters(text, input));
   }
 
   protected readonly save = oneRun(async (): Promise<void> => {
-    const { surname, name, middleName } = this.names();
-    const trimmed = { surname: surname.trim(), name: name.trim() };
-    if (trimmed.name !== this.contact.getName() || trimmed.surname !== this.contact.getSurname()) {
-      await this.updateProfile(trimmed);
-    }
-    this.contact.setName(trimmed.name);
-    this.contact.setSurname(trimmed.surname);
-    this.contact.setMiddleName(middleName.trim());
+    const [name, surname] = [this.names().name.trim(), this.names().surname.trim()];
+    const changes = {
+      ...(name !== this.contact.getName() && { name }),
+      ...(surname !== this.contact.getSurname() && { surname }),
+    };
+    this.contact.setName(name);
+    this.contact.setSurname(surname);
+    this.contact.setMiddleName(this.names().middleName.trim());
     this.contact.setPhone(this.phone());
+    if (Object.keys(changes).length) {
+      await this.updateProfile(changes);
+    }
     await this.dismiss(true);
   });
 
   /** The order has the new name in any case. */
-  private async updateProfile(names: { name: string; surname: string }): Promise<void> {
+  private async updateProfile(changes: { name?: string; surname?: string }): Promise<void> {
     try {
       // A stored answer could bring back what has been changed elsewhere.
-      await this.api.buyerUpdate({ ...(await this.api.buyerInfo(true)), ...names });
+      await this.api.buyerUpdate({ ...(await this.api.buyerInfo(true)), ...changes });
+      this.mainPageUpdate.setIsNeedUpdateLater(true);
     } catch (error) {
       console.error('[ShopCustomerInfoModal] profile not updated', error);
     }
