@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonInput } from '@ionic/angular/ion-input';
 import { ApiService } from '../../backend/api.service';
-import type { ApiFailure } from '../../backend/types/api-response';
+import { isConnectionLost, type ApiFailure } from '../../backend/types/api-response';
 import { AlertService } from '../../core/alert/alert.service';
 import { focusSoon } from '../../core/focus-soon';
 import { MainPageUpdateService } from '../../core/main-page/main-page-update.service';
@@ -57,8 +57,16 @@ export class PromocodePage {
     try {
       await this.api.activatePromocode(this.getPromocode());
     } catch (error) {
-      this.errorDescription.set((error as ApiFailure | undefined)?.error_description ?? '');
       this.disabled.set(false);
+      if (isConnectionLost(error)) {
+        this.mainPageUpdate.setIsNeedUpdateLater(true);
+        await this.alerts.alert(
+          'Связь прервалась',
+          'Промокод мог примениться: это покажет баланс на главной странице.',
+        );
+        return;
+      }
+      this.errorDescription.set((error as ApiFailure | undefined)?.error_description ?? '');
       await this.alerts.error(error);
       return;
     }
