@@ -60,6 +60,7 @@ it('forgets everything of the buyer when he signs out', async () => {
     org_token: 'own',
     org_isClientBuyerLogin: 'true',
     org_cart: '{}',
+    org_unansweredGifts: '["79000000002"]',
     org_isFirstEnter: 'two',
     'org_app-start': '{}',
     'org_app-start_{}': '{}',

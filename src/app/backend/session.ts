@@ -4,7 +4,7 @@ import { InitializableService } from '../platform/initializable.service';
 import { PreviewContextService } from '../core/start/preview-context.service';
 import { CacheService } from '../core/storage/cache.service';
 import { SettingsService } from '../core/storage/settings.service';
-import { STORAGE_KEYS } from '../core/storage/storage-keys';
+import { BUYER_SETTINGS, STORAGE_KEYS } from '../core/storage/storage-keys';
 import { StorageService } from '../core/storage/storage.service';
 
 /** Under which token the app talks to the backend, and whether a buyer is signed in on it. */
@@ -57,10 +57,7 @@ export class Session extends InitializableService {
   /** Forgets the buyer and everything the device keeps of him. The token stays. */
   async signOut(): Promise<void> {
     this.setLoggedIn(false);
-    this.settings.remove('cart');
-    this.settings.remove('unfinishedOrder');
-    this.settings.remove('untoldOrder');
-    this.settings.remove('lastDeliveryAddresses');
+    BUYER_SETTINGS.forEach((key) => this.settings.remove(key));
     await Promise.all([
       this.cache.removeBuyerAnswers(),
       this.storage.remove(STORAGE_KEYS.offlineCodes),

@@ -3,6 +3,8 @@ export const SETTINGS_KEYS = [
   'cart',
   'unfinishedOrder',
   'untoldOrder',
+  'unansweredGifts',
+  'unansweredBookings',
   'last_order_payment_type',
   'token',
   'isClientBuyerLogin',
@@ -10,6 +12,16 @@ export const SETTINGS_KEYS = [
   'lastDeliveryAddresses',
   'lastSalePoints',
 ] as const;
+
+/** The settings that belong to the buyer and leave with him. */
+export const BUYER_SETTINGS = [
+  'cart',
+  'unfinishedOrder',
+  'untoldOrder',
+  'unansweredGifts',
+  'unansweredBookings',
+  'lastDeliveryAddresses',
+] as const satisfies (typeof SETTINGS_KEYS)[number][];
 
 /** Keys stored as they are, without a prefix. */
 export const STORAGE_KEYS = {

@@ -4,6 +4,9 @@ import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
 import { ValidateService } from '../../core/phones/validate.service';
 import { VariablesStateService } from '../../core/variables/variables-state.service';
+import { SettingsService } from '../../core/storage/settings.service';
+import { PreferencesDevice } from '../../platform/preferences-device';
+import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { PresentBonusPage } from './present-bonus.page';
 
 const OWN = '79000000001';
@@ -24,7 +27,10 @@ const api = {
 
 const confirm = vi.fn(async () => false);
 
-async function open(own: unknown = { max_bonus: 500, purchase_exists: true }): Promise<void> {
+async function open(
+  own: unknown = { max_bonus: 500, purchase_exists: true },
+  device = new MemoryPreferences(),
+): Promise<void> {
   maximum = {
     [OWN]: own,
     [FRIEND]: { max_bonus: 150.7, purchase_exists: true },
@@ -34,11 +40,13 @@ async function open(own: unknown = { max_bonus: 500, purchase_exists: true }): P
   TestBed.configureTestingModule({
     providers: [
       { provide: ApiService, useValue: api },
+      { provide: PreferencesDevice, useValue: device },
       { provide: AlertService, useValue: { alert: async () => true, error: async () => true, confirm } },
       { provide: NavService, useValue: { main: async () => true } },
       { provide: VariablesStateService, useValue: { getVariable: (key: string) => key } },
     ],
   }).overrideComponent(PresentBonusPage, { set: { template: '', imports: [] } });
+  await TestBed.inject(SettingsService).ready();
   TestBed.inject(ValidateService).setPhoneMask('+7 (***) ***-**-**');
   fixture = TestBed.createComponent(PresentBonusPage);
   page = fixture.componentInstance;
@@ -131,21 +139,31 @@ it('sends one gift for two taps, to the number on the screen', async () => {
   expect(api.presentBonus).toHaveBeenCalledExactlyOnceWith(FRIEND, 100);
 });
 
-it('asks before a second gift when the answer to the first was lost', async () => {
-  await open();
-  await type('9000000002');
-  page.bonusChange('100');
+it('asks before a second gift to a friend when the answer to the first was lost, also after a restart', async () => {
+  const device = new MemoryPreferences();
+  const give = async (friend: string) => {
+    await type(friend);
+    page.bonusChange('100');
+    await page.presentBonus();
+  };
+  await open(undefined, device);
   api.presentBonus.mockRejectedValueOnce({ url: 'http://backend/present-bonus' });
-  await page.presentBonus();
-  expect(confirm).not.toHaveBeenCalled();
+  await give('9000000002');
 
-  await page.presentBonus();
+  TestBed.resetTestingModule();
+  await open(undefined, device);
+  await give('9000000003');
+  expect(confirm).not.toHaveBeenCalled();
+  await give('9000000002');
   expect(confirm).toHaveBeenCalledTimes(1);
-  expect(api.presentBonus).toHaveBeenCalledTimes(1);
+  expect(api.presentBonus).toHaveBeenCalledExactlyOnceWith(OTHER, 100);
 
   confirm.mockResolvedValueOnce(true);
-  await page.presentBonus();
-  expect(api.presentBonus).toHaveBeenCalledTimes(2);
+  api.presentBonus.mockRejectedValueOnce({ success: false, error_description: 'Нет бонусов' });
+  await give('9000000002');
+  await give('9000000002');
+  expect(confirm).toHaveBeenCalledTimes(2);
+  expect(api.presentBonus).toHaveBeenCalledTimes(3);
 });
 
 it('tells a buyer without bonuses at once, and never disturbs one who types already', async () => {

@@ -22,6 +22,7 @@ import { newestOnly } from '../../core/newest-only';
 import { oneRun } from '../../core/one-run';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
 import { PageHeaderComponent } from '../../navigation/page-header/page-header.component';
+import { unanswered } from '../../core/storage/unanswered';
 import { ValidateService } from '../../core/phones/validate.service';
 import { VariablesStateService } from '../../core/variables/variables-state.service';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
@@ -122,8 +123,8 @@ export class PresentBonusPage implements OnInit {
     () => this.form().referralExists && (!this.isFriendChecked() || this.isCheckedNumberShown()),
   );
 
-  /** The friend whose gift may have arrived although its answer was lost. */
-  private unsurePhone = '';
+  /** By the friends' phones. */
+  private readonly unanswered = unanswered('unansweredGifts');
 
   protected readonly searchIcon = searchOutline;
   private readonly beginCheck = newestOnly();
@@ -190,9 +191,13 @@ export class PresentBonusPage implements OnInit {
   }
 
   /** Nobody gives twice by mistake: after a lost answer the buyer has to ask for another gift. */
-  async presentBonus(): Promise<void> {
+  readonly presentBonus = oneRun(async (): Promise<void> => {
+    const { phone, bonus } = this.model();
+    if (!this.canPresent() || this.form().maxBonusIsNotCorrect || !bonus) {
+      return;
+    }
     const isWanted =
-      this.model().phone !== this.unsurePhone ||
+      !this.unanswered.names().includes(phone) ||
       (await this.alerts.confirm({
         header: 'Подарить ещё раз?',
         message:
@@ -200,18 +205,11 @@ export class PresentBonusPage implements OnInit {
         noText: 'Отмена',
         yesText: 'Подарить',
       }));
-    if (isWanted) {
-      await this.sendGift();
-    }
-  }
-
-  protected readonly sendGift = oneRun(async () => {
-    const { phone, bonus } = this.model();
-    if (!this.canPresent() || this.form().maxBonusIsNotCorrect || !bonus) {
+    if (!isWanted) {
       return;
     }
     try {
-      const answer = await this.api.presentBonus(phone, bonus);
+      const answer = await this.unanswered.send(phone, () => this.api.presentBonus(phone, bonus));
       this.mainPageUpdate.setIsNeedUpdateLater(true);
       void this.alerts.alert('Бонусы подарены', `Подарено ${answer.bonus_write_off} бонусов`);
       await this.nav.main();
@@ -220,7 +218,6 @@ export class PresentBonusPage implements OnInit {
         void this.alerts.error(error);
         return;
       }
-      this.unsurePhone = phone;
       this.mainPageUpdate.setIsNeedUpdateLater(true);
       void this.alerts.alert(
         'Связь прервалась',

@@ -1,10 +1,12 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
+import { isConnectionLost } from '../../backend/types/api-response';
 import type { SalePoint } from '../../backend/types/place';
 import type { SignupPageData } from '../../backend/types/table';
 import { AlertService } from '../../core/alert/alert.service';
 import { toIsoDay } from '../../core/dates';
 import { NavService } from '../../core/nav/nav.service';
+import { unanswered } from '../../core/storage/unanswered';
 import { addDays } from '../../ordering/order-time/working-hours';
 import { bookingTime } from './booking-times';
 
@@ -33,6 +35,9 @@ export class BookingForm {
   readonly time = signal('');
   readonly person = signal<number | null>(null);
   readonly comment = signal('');
+
+  /** By the day and time that they are for. */
+  private readonly unanswered = unanswered('unansweredBookings');
 
   async selectAddress(): Promise<void> {
     const currentSalePointId = this.salePointSelected()?.id ?? null;
@@ -65,19 +70,27 @@ export class BookingForm {
       await this.alerts.error(`Поле "${missing}" обязательно для заполнения`);
       return false;
     }
-    if (!(await this.alerts.confirm(question))) {
+    const earlier = this.earlier();
+    if (!(await this.alerts.confirm(earlier ? askAgain(earlier) : question))) {
       return false;
     }
+    this.unanswered.strike();
+    const request = {
+      datetime: bookingTime(this.date(), this.time()),
+      comment: this.comment(),
+      service: this.serviceSelected(),
+      salePointId: this.salePointSelected()?.id ?? null,
+      person: this.person(),
+    };
     try {
-      await this.api.signUp({
-        datetime: bookingTime(this.date(), this.time()),
-        comment: this.comment(),
-        service: this.serviceSelected(),
-        salePointId: this.salePointSelected()?.id ?? null,
-        person: this.person(),
-      });
+      await this.unanswered.send(`${this.date()} ${this.time()}`, () => this.api.signUp(request));
     } catch (error) {
-      void this.alerts.error(error);
+      void (isConnectionLost(error)
+        ? this.alerts.alert(
+            'Связь прервалась',
+            'Заявка могла дойти. Прежде чем бронировать ещё раз, дождитесь звонка или спросите в заведении.',
+          )
+        : this.alerts.error(error));
       return false;
     }
     void this.alerts.alert(thanks.header, thanks.message);
@@ -88,4 +101,17 @@ export class BookingForm {
     this.salePointSelected.set(undefined);
     return true;
   }
+
+  /** A booking that the café may have, though its answer got lost; one of a past day troubles nobody. */
+  private earlier(): string | undefined {
+    return this.unanswered.names().find((time) => time >= toIsoDay(new Date()));
+  }
+}
+
+function askAgain(earlier: string): Notice {
+  const [day, time] = earlier.split(' ');
+  return {
+    header: 'Забронировать ещё раз?',
+    message: `Прошлая заявка, на ${day!.split('-').reverse().join('.')} в ${time}, могла дойти.`,
+  };
 }

@@ -3,6 +3,9 @@ import { ApiService } from '../../backend/api.service';
 import type { SignUpRequest } from '../../backend/types/table';
 import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
+import { SettingsService } from '../../core/storage/settings.service';
+import { PreferencesDevice } from '../../platform/preferences-device';
+import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { BookingForm } from './booking-form';
 import { offeredHours, offeredMinutes, yearsLater } from './booking-times';
 import { nearTime } from './sign-up.page';
@@ -33,20 +36,31 @@ it.each([
   expect(nearTime(from, till, new Date(`2027-03-01T${now}`))).toBe(time);
 });
 
-it('books what the guest has chosen, and asks for the café where it has to be known', async () => {
+const text = { header: '', message: '' };
+
+async function open(device = new MemoryPreferences()) {
   const signUp = vi.fn(async (_request: SignUpRequest) => ({ success: true }));
-  const alerts = { error: vi.fn(), confirm: vi.fn(async () => true), alert: vi.fn() };
+  const alerts = {
+    error: vi.fn(),
+    confirm: vi.fn(async (_question: object) => true),
+    alert: vi.fn(),
+  };
   const nav = { openModal: vi.fn(async (): Promise<unknown> => undefined) };
-  TestBed.configureTestingModule({
+  TestBed.resetTestingModule().configureTestingModule({
     providers: [
       BookingForm,
       { provide: ApiService, useValue: { signUp } },
       { provide: AlertService, useValue: alerts },
       { provide: NavService, useValue: nav },
+      { provide: PreferencesDevice, useValue: device },
     ],
   });
-  const form = TestBed.inject(BookingForm);
-  const text = { header: '', message: '' };
+  await TestBed.inject(SettingsService).ready();
+  return { signUp, alerts, nav, form: TestBed.inject(BookingForm) };
+}
+
+it('books what the guest has chosen, and asks for the café where it has to be known', async () => {
+  const { signUp, alerts, nav, form } = await open();
   form.date.set('2027-03-05');
   form.time.set('09:30');
   await form.send(text, text);
@@ -69,4 +83,27 @@ it('books what the guest has chosen, and asks for the café where it has to be k
     { datetime: '2027-3-5 09:30', comment: '', service: null, salePointId: 'cafe', person: null },
   ]);
   expect(form.salePointSelected()).toBeUndefined();
+});
+
+it('asks before a table is booked again when the answer was lost, until that day is over', async () => {
+  vi.useFakeTimers({ now: new Date('2027-03-04T12:00'), toFake: ['Date'] });
+  const device = new MemoryPreferences();
+  const book = async (answer: object) => {
+    const { signUp, alerts, form } = await open(device);
+    form.data.set({});
+    form.time.set('19:00');
+    signUp.mockRejectedValueOnce(answer);
+    await form.send(text, text);
+    return { question: alerts.confirm.mock.lastCall![0], told: alerts.alert.mock.lastCall?.[1] as string };
+  };
+  const lost = { url: 'http://backend/sign-up' };
+  const again = expect.objectContaining({ message: expect.stringContaining('05.03.2027 в 19:00') });
+
+  expect(await book(lost)).toEqual({ question: text, told: expect.stringContaining('могла дойти') });
+  expect((await book(lost)).question).toEqual(again);
+  expect((await book({ success: false })).question).toEqual(again);
+  expect((await book(lost)).question).toEqual(text);
+  vi.setSystemTime(new Date('2027-03-06T12:00'));
+  expect((await book(lost)).question).toEqual(text);
+  vi.useRealTimers();
 });
