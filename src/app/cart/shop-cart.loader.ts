@@ -22,6 +22,7 @@ export class ShopCartLoader extends DataLoader<ShopCartModel> {
 
   override async onLoad(request: LoaderRequest<ShopCartModel, void>): Promise<void> {
     await this.keeper.restored();
+    this.keeper.settleEarlierOrder();
     request.resolve(undefined);
   }
 

@@ -18,6 +18,12 @@ export function isConnectionLost(error: unknown): boolean {
   return !!(error as ApiFailure | null)?.url;
 }
 
+/** Whether the backend itself has said no: only then it surely hasn't done what it was asked for. */
+export function isRefused(error: unknown): boolean {
+  const failure = error as ApiFailure | null;
+  return !failure?.url && (failure?.success === false || !!failure?.error_description);
+}
+
 /** An answer that is a list under the field `list`. */
 export interface ListAnswer<T> extends ApiResponse {
   list: T[];

@@ -37,9 +37,14 @@ export class CartKeeperService {
   /** The start-up calls it once it knows the shop's settings. */
   async init(): Promise<void> {
     await this.restored();
+    this.settleEarlierOrder();
+  }
+
+  /** What has been ordered must not lie in the cart any more. */
+  settleEarlierOrder(): void {
     if (this.settings.get('unfinishedOrder')) {
       void this.finish()
-        .then((finish) => finish.afterRestart())
+        .then((finish) => finish.settleEarlier())
         .catch((error: unknown) => console.error('[CartKeeperService] earlier order not settled', error));
     }
   }

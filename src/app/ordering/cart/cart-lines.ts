@@ -161,3 +161,20 @@ export function displayItems(lines: CartLines, promocode: string): CartDisplayIt
     })),
   );
 }
+
+/** What lies in the cart beyond an order made of it. A delivery or a present has gone with the order. */
+export function linesBeyond(lines: CartLines, ordered: CartLines): CartLines {
+  const beyond: CartLines = {};
+  for (const [key, line] of Object.entries(lines)) {
+    const taken = ordered[key]?.features;
+    const features = Object.entries(line.features)
+      .map(([id, { feature, count }]) => {
+        return [id, { feature, count: round(count - (taken?.[id]?.count ?? 0)), sum: 0 }] as const;
+      })
+      .filter(([, { count }]) => count > 0);
+    if (features.length && !isService(line.product) && !line.product.is_promotional) {
+      beyond[key] = { ...line, features: Object.fromEntries(features) };
+    }
+  }
+  return beyond;
+}

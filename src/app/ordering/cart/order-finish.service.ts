@@ -1,15 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 import { ZentorGoal } from '../../backend/tracker/zentor-goal';
 import { ZentorService } from '../../backend/tracker/zentor.service';
-import { isConnectionLost, type ApiFailure } from '../../backend/types/api-response';
+import type { ApiFailure } from '../../backend/types/api-response';
 import type { PlacedOrderAnswer } from '../../backend/types/order';
 import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { SplashScreenDevice } from '../../platform/splash-screen-device';
+import { OrderType } from '../shop-settings/order-type';
 import { OrderStateService } from '../table/order-state.service';
 import { TABLE_DIALOGS } from '../table/table-dialogs';
-import { isService } from './cart';
+import { linesBeyond } from './cart-lines';
 import { CartStore } from './cart.store';
 import { toPlacedOrder } from './placed-order';
 import { ShopCartService } from './shop-cart.service';
@@ -17,11 +18,23 @@ import { UnfinishedOrderService, type Standing } from './unfinished-order.servic
 
 const PAYMENT_FAILED = 'Возникла ошибка при оплате заказа.<br>Попробуйте еще раз.';
 
+const PAYMENT_UNKNOWN =
+  'Связь прервалась, и мы пока не знаем, прошла ли оплата. Не платите второй раз: мы спросим банк и сразу скажем.';
+
+const LOOK_AT_HISTORY =
+  'Связь прервалась, но кафе могло получить заказ. Прежде чем заказывать ещё раз, загляните в историю заказов.';
+
+const LOOK_AT_BILL =
+  'Связь прервалась, но кухня могла получить заказ. Прежде чем заказывать ещё раз, откройте «Счёт» вверху экрана.';
+
 /** A phone that comes back from the bank's app may need a moment to be online again. */
 const PATIENCE_MS = 5000;
 const PAUSE_MS = 1000;
+const LONGEST_PAUSE_MS = 30_000;
 
-/** Sees an accepted order through: its payment, its result, and the cart it leaves empty. */
+const NOTHING: Standing = { is: 'nothing' };
+
+/** Sees an order through once it is sent: its payment, its result, and the cart it leaves empty. */
 @Injectable({ providedIn: 'root' })
 export class OrderFinishService {
   private readonly cart = inject(CartStore);
@@ -35,94 +48,135 @@ export class OrderFinishService {
   private readonly zentor = inject(ZentorService);
   private readonly splashScreen = inject(SplashScreenDevice);
 
-  /** At the next start: an order that went through must not lie in the cart any more. */
-  async afterRestart(): Promise<void> {
-    const standing = await this.unfinished.standing();
+  /** How many dialogs about the order are open. */
+  private talks = 0;
+  /** The order whose end is being found out. */
+  private settling?: number;
+
+  /**
+   * An order that went through must not lie in the cart any more: finds out, for as long as it takes, and tells.
+   * To be called wherever the buyer comes back to his cart.
+   */
+  async settleEarlier(): Promise<void> {
     await this.splashScreen.uncovered;
-    // Whoever is at a new order already hears of the old one when he sends it.
-    if (standing.is === 'done' && !this.modals.getIsOpenStatus() && !this.cart.loadingOrder()) {
+    const since = this.unfinished.order?.since;
+    if (!since || since === this.settling) {
+      return;
+    }
+    this.settling = since;
+    const standing = await this.untilKnown();
+    if (this.settling === since) {
+      this.settling = undefined;
+    }
+    if (standing.is === 'done') {
       await this.showDone(standing.order, true);
     }
   }
 
-  /** Shows the bank's page of an order; resolves with whether it is paid. */
+  /** Shows the bank's page of an order; resolves with whether it is paid, which may take a while to be known. */
   async processContinuePayment(order: PlacedOrderAnswer): Promise<boolean> {
     await this.openBankPage(order).catch(warn);
-    let standing = await this.checkPayment(PATIENCE_MS);
-    if (!standing) {
-      await this.alerts.error(PAYMENT_FAILED);
-      // The bank may have taken the money: trying again begins with asking, not with paying.
-      standing = await this.checkPayment();
+    let standing = await this.checkPayment();
+    if (standing.is === 'unknown') {
+      await this.alerts.alert('', PAYMENT_UNKNOWN);
+      standing = await this.untilKnown();
     }
-    if (standing?.is === 'done') {
-      return this.showDone(order, false);
+    switch (standing.is) {
+      case 'done':
+        return this.showDone(order, false);
+      case 'unpaid':
+        return (await this.askToPay(order)) === 'pay' && this.processContinuePayment(order);
+      case 'refused':
+        this.unfinished.settled();
+        await this.alerts.error(PAYMENT_FAILED);
+        return false;
+      default:
+        return false;
     }
-    if (standing?.is === 'unpaid') {
-      return (await this.askToPay(order)) === 'pay' && this.processContinuePayment(order);
-    }
-    if (standing) {
-      this.unfinished.settled();
-      await this.alerts.error(PAYMENT_FAILED);
-    }
-    return false;
   }
 
   /** The bank knows a payment by its id, so a buyer who has paid already can't do it again there. */
   askToPay(order: PlacedOrderAnswer, canOrderAnew = false): Promise<'pay' | 'new' | undefined> {
-    return this.alerts.askUser<'pay' | 'new'>({
-      header: `Заказ ${order.external_order_code || order.order_code || ''} ждёт оплаты`,
-      message: 'Если вы уже заплатили, банк скоро это подтвердит. Платить второй раз не нужно.',
-      buttons: [
-        ...(canOrderAnew ? [{ text: 'Новый заказ', handlerValue: 'new' as const }] : []),
-        { text: 'Позже', role: 'cancel' },
-        { text: 'Оплатить', handlerValue: 'pay' },
-      ],
-    });
+    const number = order.external_order_code || order.order_code || '';
+    const sum = order.payment_amount ?? this.unfinished.order?.amount;
+    return this.talk(() =>
+      this.alerts.askUser<'pay' | 'new'>({
+        header: ['Заказ', number, sum && `на ${sum} ₽`, 'ждёт оплаты'].filter(Boolean).join(' '),
+        message: 'Если вы уже заплатили, банк скоро это подтвердит. Платить второй раз не нужно.',
+        buttons: [
+          ...(canOrderAnew ? [{ text: 'Новый заказ', handlerValue: 'new' as const }] : []),
+          { text: 'Позже', role: 'cancel' },
+          { text: 'Оплатить', handlerValue: 'pay' },
+        ],
+      }),
+    );
   }
 
-  /** What the guests of a table order next joins its order, and it is what their bill shows. */
-  keepForTable({ order_id }: PlacedOrderAnswer): void {
-    const { deskNumber, deskQrUrl } = this.orderState.getOrderState();
-    if (deskNumber && this.unfinished.table === deskQrUrl) {
-      this.orderState.setOrderId(order_id);
-    }
+  /** The answer of an order got lost, and nobody can tell whether the café has it. */
+  async tellUnknown(): Promise<false> {
+    await this.alerts.alert('', this.isAtTable() ? LOOK_AT_BILL : LOOK_AT_HISTORY);
+    void this.settleEarlier();
+    return false;
+  }
+
+  /** Only the buyer can find out now. */
+  askWhetherArrived(): Promise<'yes' | 'no' | undefined> {
+    const sum = this.unfinished.order?.amount;
+    return this.talk(() =>
+      this.alerts.askUser<'yes' | 'no'>({
+        header: `Дошёл ли до кафе ваш заказ${sum ? ` на ${sum} ₽` : ''}?`,
+        message: this.isAtTable()
+          ? 'Связь прервалась раньше ответа. Посмотрите в «Счёте» вверху экрана или спросите официанта.'
+          : 'Связь прервалась раньше ответа. Посмотрите в истории заказов или позвоните в кафе.',
+        buttons: [
+          { text: 'Да, дошёл', handlerValue: 'yes' },
+          { text: 'Нет, отправить ещё раз', handlerValue: 'no' },
+          { text: 'Пока не знаю', role: 'cancel' },
+        ],
+      }),
+    );
   }
 
   /** Tells that the café has the order. */
-  async showDone(order: PlacedOrderAnswer, keepParams: boolean): Promise<boolean> {
-    this.keepForTable(order);
-    // Also where the cart stays, as it holds new products: these were for the old ones.
-    this.cart.promocode.set('');
-    this.cart.writeOffBonus.set(0);
-    if (order.continue_payment) {
-      this.zentor.getEvents().goal(ZentorGoal.PayOrder, { item_id: order.order_id });
-      await this.showResult(order);
-      // After a slow answer the buyer may be on another page already, and would be pulled back.
-      await Promise.all([this.forget(false), this.nav.main()]);
+  showDone(order: PlacedOrderAnswer, keepParams: boolean): Promise<boolean> {
+    return this.talk(async () => {
+      // Also where the cart stays, as it holds new products: these were for the old ones.
+      this.cart.promocode.set('');
+      this.cart.writeOffBonus.set(0);
+      if (order.continue_payment) {
+        this.zentor.getEvents().goal(ZentorGoal.PayOrder, { item_id: order.order_id });
+        await this.showResult(order);
+        // After a slow answer the buyer may be on another page already, and would be pulled back.
+        await Promise.all([this.forget(false), this.nav.main()]);
+      } else if (this.isAtTable()) {
+        await this.tableDialogs.orderAccepted();
+        await this.leaveCart(keepParams);
+      } else {
+        await this.showResult(order);
+        await this.forget(keepParams);
+      }
       return true;
-    }
-    const { deskNumber, isAddOrderAllow } = this.orderState.getOrderState();
-    if (deskNumber && isAddOrderAllow) {
-      await this.tableDialogs.orderAccepted();
-      await Promise.all([this.forget(keepParams), this.nav.shop()]);
-      return true;
-    }
-    await this.showResult(order);
-    await this.forget(keepParams);
-    return true;
+    });
+  }
+
+  /** The buyer has his order on its way and nothing more to do here. */
+  async leaveCart(keepParams: boolean): Promise<void> {
+    await Promise.all([this.forget(keepParams), this.isAtTable() ? this.nav.shop() : this.nav.main()]);
   }
 
   /**
-   * The order is the café's now. What fails from here on can't make it fail. If it took the buyer until now to
-   * hear of it, his cart may hold a new one.
+   * The order is the café's now. What fails from here on can't make it fail. What the buyer has chosen since
+   * stays in his cart.
    */
-  async forget(keepParams: boolean): Promise<void> {
-    const newOnes = Object.entries(this.cart.products()).filter(
-      ([, { product }]) => !isService(product) && !product.is_promotional && !this.unfinished.has(product.id),
-    );
+  private async forget(keepParams: boolean): Promise<void> {
+    const { order } = this.unfinished;
+    if (!order) {
+      return;
+    }
     this.unfinished.settled();
-    if (newOnes.length) {
-      this.shopCart.keepOnly(Object.fromEntries(newOnes));
+    const newOnes = linesBeyond(this.cart.products(), order.cart.products);
+    if (Object.keys(newOnes).length) {
+      this.shopCart.keepOnly(newOnes);
       return;
     }
     try {
@@ -130,6 +184,11 @@ export class OrderFinishService {
     } catch (error) {
       console.error('[OrderFinishService] backend still remembers the old order parameters', error);
     }
+  }
+
+  private isAtTable(): boolean {
+    const { deskNumber, isAddOrderAllow } = this.orderState.getOrderState();
+    return !!deskNumber && isAddOrderAllow;
   }
 
   private async openBankPage({ payment_url, payment_id }: PlacedOrderAnswer): Promise<void> {
@@ -140,29 +199,57 @@ export class OrderFinishService {
     );
   }
 
-  /** Nothing when nobody can tell now; the next order begins with the same question. */
-  private async checkPayment(patienceMs = 0): Promise<Standing | undefined> {
-    const end = Date.now() + patienceMs;
+  private async checkPayment(): Promise<Standing> {
+    const end = Date.now() + PATIENCE_MS;
     this.cart.loadingOrder.set(true);
     try {
       for (;;) {
-        try {
-          return await this.unfinished.standing();
-        } catch (error) {
-          warn(error);
-          if (Date.now() >= end || !isConnectionLost(error)) {
-            return undefined;
-          }
-          await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
+        const standing = await this.unfinished.standing();
+        if (standing.is !== 'unknown' || Date.now() >= end) {
+          return standing;
         }
+        warn(standing.reason);
+        await pause(PAUSE_MS);
       }
     } finally {
       this.cart.loadingOrder.set(false);
     }
   }
 
+  /** Asks on, ever more rarely, until somebody knows and the buyer is free to hear it. */
+  private async untilKnown(): Promise<Standing> {
+    const since = this.unfinished.order?.since;
+    // Whoever begins a new order has settled this one himself.
+    const isOpen = () => !!since && this.unfinished.order?.since === since;
+    for (let ms = PAUSE_MS; isOpen(); ms = Math.min(ms * 2, LONGEST_PAUSE_MS)) {
+      if (!document.hidden && this.isFree()) {
+        const standing = await this.unfinished.standing();
+        if (standing.is !== 'unknown' && isOpen() && this.isFree()) {
+          return standing;
+        }
+      }
+      await pause(ms);
+    }
+    return NOTHING;
+  }
+
+  private isFree(): boolean {
+    return !this.talks && !this.cart.loadingOrder() && !this.modals.getIsOpenStatus();
+  }
+
+  private async talk<T>(dialog: () => Promise<T>): Promise<T> {
+    this.talks++;
+    try {
+      return await dialog();
+    } finally {
+      this.talks--;
+    }
+  }
+
   private async showResult(order: PlacedOrderAnswer): Promise<void> {
-    const inputs = { orderType: this.cart.orderType(), result: toPlacedOrder(order) };
+    const type = this.unfinished.order?.orderType;
+    const orderType = type ? new OrderType(type.code, type.name) : this.cart.orderType();
+    const inputs = { orderType, result: toPlacedOrder(order) };
     const cssClass = order.continue_payment ? 'medium-height' : 'auto-height';
     try {
       await this.nav.openModal('ShopOrderResultModal', inputs, { cssClass });
@@ -174,4 +261,8 @@ export class OrderFinishService {
 
 function warn(error: unknown): void {
   console.warn('catch error', (error as ApiFailure).error_description ?? error);
+}
+
+function pause(ms: number): Promise<void> {
+  return new Promise((resolve) => setTimeout(resolve, ms));
 }

@@ -1,40 +1,32 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
-import { ZentorGoal } from '../../backend/tracker/zentor-goal';
-import { ZentorService } from '../../backend/tracker/zentor.service';
-import { isConnectionLost, type ApiFailure } from '../../backend/types/api-response';
-import { sameId } from '../../backend/types/id';
+import { isRefused, type ApiFailure } from '../../backend/types/api-response';
+import type { Id } from '../../backend/types/id';
 import type { PlacedOrderAnswer, PlaceOrderRequest } from '../../backend/types/order';
-import type { PrepaymentBill } from '../../backend/types/table';
+import type { OrderTypeValue } from '../../backend/types/shop-settings';
 import { AlertService } from '../../core/alert/alert.service';
-import { MetricaService } from '../../core/analytics/metrica.service';
-import { NavService } from '../../core/nav/nav.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
+import { NetworkDevice } from '../../platform/network-device';
 import { AcquiringCardsStore } from '../cards/acquiring-cards.store';
 import { OrderParamsUserInfoStateService } from '../contact/order-params-user-info-state.service';
 import { StatefullService } from '../remote-state/statefull.service';
 import { OrderType } from '../shop-settings/order-type';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { OrderStateService } from '../table/order-state.service';
-import { isBilled } from '../table/table-bill';
 import { TABLE_DIALOGS } from '../table/table-dialogs';
-import type { CartData } from './cart';
-import { countedLines } from './cart-lines';
+import { isService } from './cart';
 import { requestItems } from './cart-request';
 import { CartStore } from './cart.store';
 import { OrderFinishService } from './order-finish.service';
 import { ShopCartService } from './shop-cart.service';
-import { trackedOrder } from './tracked-order';
-import { UnfinishedOrderService, type Standing } from './unfinished-order.service';
+import { UnfinishedOrderService, type OrderStep, type SentOrder } from './unfinished-order.service';
 
 const TIME_PASSED =
   'К выбранному времени заказ уже не успеть. Мы поставили ближайшее: проверьте его и оформите заказ ещё раз.';
 
-const LOOK_AT_BILL =
-  'Связь прервалась, но кухня могла получить заказ. Прежде чем заказывать ещё раз, откройте «Счёт» вверху экрана.';
-
 /** What follows once the order buttons work again; answers whether an order was placed and paid. */
 type NextStep = () => Promise<boolean>;
+const NOTHING_TO_SEND: NextStep = async () => false;
 
 /** Makes an order of the cart. */
 @Injectable({ providedIn: 'root' })
@@ -51,20 +43,23 @@ export class OrderPlacementService {
   private readonly finish = inject(OrderFinishService);
   private readonly api = inject(ApiService);
   private readonly alerts = inject(AlertService);
+  private readonly network = inject(NetworkDevice);
   private readonly modals = inject(ModalCtrlService);
-  private readonly nav = inject(NavService);
-  private readonly metrica = inject(MetricaService);
-  private readonly zentor = inject(ZentorService);
 
   /**
    * One order goes at a time, and none before the last one is finished. The buttons don't wait for dialogs:
    * each comes before or after the run.
    */
   async placeOrder(keepParams: boolean): Promise<boolean> {
-    const { deskNumber, orderId, isAddOrderAllow } = this.orderState.getOrderState();
+    const { deskNumber, deskQrUrl, orderId, isAddOrderAllow } = this.orderState.getOrderState();
     if (isAddOrderAllow && (orderId || deskNumber) && !(await this.tableDialogs.confirmOrder())) {
       return false;
     }
+    // The staff may have closed the table while its guest was asked.
+    return deskQrUrl === this.orderState.getQrUrlDesk() && this.begin(keepParams);
+  }
+
+  private async begin(keepParams: boolean): Promise<boolean> {
     // A second tap may still reach the button while the first one's sheet is on its way.
     if (this.cart.loadingOrder() || this.modals.getIsOpenStatus()) {
       return false;
@@ -82,21 +77,25 @@ export class OrderPlacementService {
   }
 
   private async finishEarlier(keepParams: boolean): Promise<NextStep | undefined> {
-    const standing = await this.unfinished.standing().catch((error: unknown): Standing => {
-      const order = this.unfinished.placed;
-      if (isConnectionLost(error)) {
-        throw error;
-      }
-      // The backend can't tell, so the buyer has to.
-      return order ? { is: 'unpaid', order } : { is: 'nothing' };
-    });
+    const standing = await this.unfinished.standing();
     switch (standing.is) {
+      case 'nothing':
+      case 'refused':
+        return undefined;
       case 'done':
         return () => this.finish.showDone(standing.order, keepParams);
       case 'unpaid':
         return () => this.payOrOrderAnew(standing.order, keepParams);
-      default:
-        return undefined;
+      case 'untraceable':
+        return () => this.goOnAsToldByBuyer(keepParams);
+      case 'unknown': {
+        const { order, reason } = standing;
+        if (!(await this.network.isConnected())) {
+          return () => this.refuse(reason);
+        }
+        // The backend can't tell, so the buyer has to.
+        return () => (order ? this.payOrOrderAnew(order, keepParams) : this.goOnAsToldByBuyer(keepParams));
+      }
     }
   }
 
@@ -106,7 +105,20 @@ export class OrderPlacementService {
         return this.finish.processContinuePayment(order);
       case 'new':
         this.unfinished.settled();
-        return this.placeOrder(keepParams);
+        return this.begin(keepParams);
+      default:
+        return false;
+    }
+  }
+
+  private async goOnAsToldByBuyer(keepParams: boolean): Promise<boolean> {
+    switch (await this.finish.askWhetherArrived()) {
+      case 'yes':
+        await this.finish.leaveCart(keepParams);
+        return true;
+      case 'no':
+        this.unfinished.settled();
+        return this.begin(keepParams);
       default:
         return false;
     }
@@ -124,99 +136,84 @@ export class OrderPlacementService {
     if (this.statefull.isUnsure) {
       await this.cart.tellPlace();
     }
-    const request = this.request();
     const { orderId, isAddOrderAllow } = this.orderState.getOrderState();
-    if (isAddOrderAllow && orderId) {
-      return this.addToTableOrder(request);
-    }
+    return isAddOrderAllow && orderId ? this.addToTableOrder(orderId, keepParams) : this.sendNew(keepParams);
+  }
 
-    const cart = this.cart.cart()!;
-    const products = request.items.map(({ id }) => id);
-    await this.unfinished.sending(
-      products,
-      this.cart.isCardPayment() && !request.card_id,
-      this.orderState.getQrUrlDesk(),
-    );
+  private async sendNew(keepParams: boolean): Promise<NextStep> {
+    const step = this.isPaidOnBankPage()
+      ? ({ is: 'unpayable' } as const)
+      : await this.unfinished.traceOfOrder();
+    const order = this.order();
+    if (!order) {
+      return NOTHING_TO_SEND;
+    }
+    const { request } = order;
+    const since = await this.unfinished.sending(order, step);
     let placed: PlacedOrderAnswer;
     try {
       placed = await this.api.shopPlaceOrder(request);
     } catch (error) {
-      return this.afterFailure(error, keepParams);
+      const known = await this.afterFailure(error, keepParams);
+      if (!known) {
+        this.cart.promocode.set('');
+        this.shopCart.remoteCalcCart();
+      }
+      return known ?? (() => this.refuse(error));
     }
-    await this.unfinished.accepted(placed);
-    this.report(cart, request, placed);
+    await this.unfinished.accepted(placed, since);
     if (request.card_id) {
       this.acquiringCards.setLastUsedCard(request.card_id);
     }
-    this.finish.keepForTable(placed);
     return placed.continue_payment
       ? () => this.finish.processContinuePayment(placed)
       : () => this.finish.showDone(placed, keepParams);
   }
 
-  private async afterFailure(error: unknown, keepParams: boolean): Promise<NextStep> {
-    if (isConnectionLost(error)) {
-      // It may have been accepted all the same. If nobody can tell now, the next try asks again.
-      const standing = await this.unfinished.standing().catch(() => undefined);
-      if (standing?.is === 'done') {
-        return () => this.finish.showDone(standing.order, keepParams);
-      }
-    } else {
-      this.unfinished.settled();
-    }
-    this.cart.promocode.set('');
-    this.shopCart.remoteCalcCart();
-    return () => this.refuse(error);
-  }
-
-  private async addToTableOrder(request: PlaceOrderRequest): Promise<NextStep> {
-    const order_id = this.orderState.getOrderId();
-    const dishes = countedLines(this.cart.products(), this.cart.promocode()).map(
-      ({ product: { name }, count }) => ({ name, count }),
-    );
-    const bill = () => this.api.prepaymentBill({ order_id }).catch(() => undefined);
-    const last = this.unfinished.added;
-    if (last && sameId(last.order_id, order_id)) {
-      const now = await bill();
-      if (!now) {
-        return () => this.tell(LOOK_AT_BILL);
-      }
-      if (isBilled(last.dishes, last.before, now)) {
-        return () => this.showAdded();
-      }
-    }
-    let before: PrepaymentBill | undefined;
-    let isSent = false;
+  private async addToTableOrder(order_id: Id, keepParams: boolean): Promise<NextStep> {
+    const refuse = (error: unknown) => () => this.tell((error as ApiFailure | null)?.error_description ?? '');
+    let type: OrderTypeValue | null | undefined;
+    let step: OrderStep;
     try {
-      const [{ type }, billed] = await Promise.all([this.statefull.get(), bill()]);
-      before = billed;
-      const products = request.items.map(({ id }) => id);
-      await this.unfinished.adding(products, { order_id, dishes, before });
-      isSent = true;
-      const order_type = type ? OrderType.getCodeByValue(type) : undefined;
-      await this.api.shopEditOrder({ ...request, order_id, order_type });
+      [{ type }, step] = await Promise.all([this.statefull.get(), this.unfinished.traceOfAddition(order_id)]);
     } catch (error) {
-      // The kitchen may have got it all the same.
-      const isUnsure = isSent && isConnectionLost(error);
-      if (!isUnsure || !isBilled(dishes, before, await bill())) {
-        if (isUnsure) {
-          return () => this.tell(LOOK_AT_BILL);
-        }
-        if (isSent) {
-          this.unfinished.settled();
-        }
-        return () => this.tell((error as ApiFailure).error_description ?? '');
-      }
+      return refuse(error);
     }
-    return () => this.showAdded();
+    const order = this.order();
+    if (!order) {
+      return NOTHING_TO_SEND;
+    }
+    const since = await this.unfinished.sending(order, step);
+    try {
+      const order_type = type ? OrderType.getCodeByValue(type) : undefined;
+      await this.api.shopEditOrder({ ...order.request, order_id, order_type });
+    } catch (error) {
+      return (await this.afterFailure(error, keepParams)) ?? refuse(error);
+    }
+    const added: PlacedOrderAnswer = { success: true, order_id };
+    await this.unfinished.accepted(added, since);
+    return async () => {
+      await this.finish.showDone(added, true);
+      return false;
+    };
   }
 
-  private async showAdded(): Promise<false> {
-    // A guest who puts his phone away now must not find the dishes in his cart again.
-    await this.unfinished.accepted({ success: true, order_id: this.orderState.getOrderId() });
-    await this.tableDialogs.orderAccepted();
-    await Promise.all([this.finish.forget(true), this.nav.shop()]);
-    return false;
+  /** What else there is to do when an order may have been accepted all the same. */
+  private async afterFailure(error: unknown, keepParams: boolean): Promise<NextStep | undefined> {
+    if (isRefused(error)) {
+      this.unfinished.settled();
+      return undefined;
+    }
+    const standing = await this.unfinished.standing();
+    switch (standing.is) {
+      case 'done':
+        return () => this.finish.showDone(standing.order, keepParams);
+      case 'unknown':
+      case 'untraceable':
+        return () => this.finish.tellUnknown();
+      default:
+        return undefined;
+    }
   }
 
   private async tell(text: string): Promise<false> {
@@ -260,35 +257,25 @@ export class OrderPlacementService {
     };
   }
 
-  /** Nobody waits for the tracker and the analytics, and their failures are their own. */
-  private report(cart: CartData, request: PlaceOrderRequest, placed: PlacedOrderAnswer): void {
-    const { order_id } = placed;
-    try {
-      const events = this.zentor.getEvents();
-      events.goal(ZentorGoal.PlaceOrder, {
-        item_id: order_id,
-        phone: request.phone,
-        date: request.date,
-        payment_type: request.payment_type,
-        promocode: request.promocodeText,
-        sum: cart.sum,
-        items: request.items.map(({ id, count }) => ({ item_id: id, item_quantity: count })),
-      });
-      events.orderStatus(trackedOrder(cart, this.cart.orderType(), request, placed));
-      const bought = Object.values(cart.products).flatMap(({ product: { id, name }, count }) =>
-        Array.from({ length: Math.ceil(count) }, () => ({
-          id,
-          productName: name,
-          orderId: String(order_id),
-        })),
-      );
-      const told = [
-        this.metrica.event(this.metrica.map['order_has_created']!),
-        this.metrica.buyItems(bought),
-      ];
-      void Promise.allSettled(told);
-    } catch (error) {
-      console.error('[OrderPlacementService] order not reported', error);
+  private isPaidOnBankPage(): boolean {
+    const { paymentAmount } = this.cart.calcedCart();
+    return this.cart.isCardPayment() && !this.cart.acquiringCardId() && paymentAmount !== 0;
+  }
+
+  /** The cart as it is now; nothing when it has been emptied meanwhile. */
+  private order(): SentOrder | undefined {
+    const { cart } = this;
+    const products = cart.products();
+    if (Object.values(products).every(({ product }) => isService(product))) {
+      return undefined;
     }
+    const type = cart.orderType();
+    return {
+      request: this.request(),
+      cart: { products, sum: cart.sum() },
+      orderType: type && { code: type.code, name: type.name },
+      amount: cart.calcedCart().paymentAmount ?? cart.sum(),
+      table: this.orderState.getQrUrlDesk(),
+    };
   }
 }

@@ -9,24 +9,28 @@ import { AlertService } from '../../core/alert/alert.service';
 import { MetricaService } from '../../core/analytics/metrica.service';
 import { NavService } from '../../core/nav/nav.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
+import { NetworkDevice } from '../../platform/network-device';
 import { PreferencesDevice } from '../../platform/preferences-device';
 import { SplashScreenDevice } from '../../platform/splash-screen-device';
 import { provideRootStore } from '../../shell/root-states';
 import { toProduct } from '../catalog/product';
 import { StatefullService } from '../remote-state/statefull.service';
 import { OrderStateService } from '../table/order-state.service';
+import { RegisteredDeskLogoutService } from '../table/registered-desk-logout.service';
 import { TABLE_DIALOGS } from '../table/table-dialogs';
 import { CartKeeperService } from './cart-keeper.service';
 import { CartStore } from './cart.store';
-import { OrderFinishService } from './order-finish.service';
 import { OrderPlacementService } from './order-placement.service';
 import { ShopCartService } from './shop-cart.service';
 
 const BREAKFAST = { id: 'breakfast', name: 'Завтрак', price: 300 };
 
 /** Where the connection breaks: on the way to the café, or with the answer on the way back. */
-type Cut = 'order sent' | 'order answered' | 'status asked' | 'bank page' | 'history asked' | 'bill asked';
+type Place = 'order sent' | 'order answered' | 'status asked' | 'bank page' | 'history asked' | 'bill asked';
+/** The backend may also refuse to tell. */
+type Cut = Place | `${Place}, refused` | 'history late';
 const LOST = { error_description: 'Проверьте подключение', url: 'https://cafe/' };
+const REFUSED = { success: false, error_description: 'Не сейчас' };
 
 /** A café with its bank. Whatever is charged or cooked twice shows in its books. */
 class Cafe {
@@ -37,10 +41,11 @@ class Cafe {
   /** What the buyer does on the bank's page. */
   onBankPage: 'pays' | 'waits' | 'is refused' = 'pays';
 
-  private cut(place: Cut): void {
-    if (this.cuts[0] === place) {
+  private cut(place: Place): void {
+    const [next] = this.cuts;
+    if (next?.startsWith(place)) {
       this.cuts.shift();
-      throw LOST;
+      throw next === place ? LOST : REFUSED;
     }
   }
 
@@ -51,7 +56,8 @@ class Cafe {
     }),
     orderList: async () => {
       this.cut('history asked');
-      return { list: [...this.orders].reverse(), limit: 20 };
+      const isLate = this.cuts[0] === 'history late' && this.cuts.shift();
+      return { list: this.orders.slice(0, isLate ? -1 : undefined).reverse(), limit: 20 };
     },
     shopPlaceOrder: async ({ payment_type, card_id }: PlaceOrderRequest) => {
       this.cut('order sent');
@@ -83,6 +89,11 @@ class Cafe {
     },
   };
 
+  /** Whether the buyer finds his order when he looks. */
+  get knows(): boolean {
+    return this.orders.length > 0 || this.bill.length > 1;
+  }
+
   /** What stands on the bill of the buyer's table. */
   readonly bill: { name: string; count: number; amount: number }[] = [
     { ...BREAKFAST, count: 1, amount: 300 },
@@ -97,10 +108,23 @@ class Cafe {
   };
 }
 
+interface Circumstances {
+  /** What the buyer says when he is asked; then he tells what is true. */
+  answers?: (string | undefined)[];
+  isOnline?: boolean;
+  /** Seats him before the app looks at his last order. */
+  table?: () => void;
+}
+
 /** The app on a phone; a new one with the same `device` is the next start. */
-async function startApp(cafe: Cafe, device: MemoryPreferences, answers: string[] = []) {
+async function startApp(
+  cafe: Cafe,
+  device = new MemoryPreferences(),
+  { answers = [], isOnline = true, table }: Circumstances = {},
+) {
   TestBed.resetTestingModule();
   const seen: string[] = [];
+  const tracked: string[] = [];
   const openModal = async (name: string, inputs: { paymentId: string }) => {
     seen.push(name);
     if (name === 'ShopPaymentModal') {
@@ -115,6 +139,7 @@ async function startApp(cafe: Cafe, device: MemoryPreferences, answers: string[]
     providers: [
       provideRootStore(),
       { provide: PreferencesDevice, useValue: device },
+      { provide: NetworkDevice, useValue: { isConnected: async () => isOnline } },
       { provide: SplashScreenDevice, useValue: { uncovered: Promise.resolve() } },
       { provide: ApiService, useValue: cafe.api },
       { provide: AuthService, useValue: { isLogged: () => true } },
@@ -124,26 +149,43 @@ async function startApp(cafe: Cafe, device: MemoryPreferences, answers: string[]
         useValue: {
           error: tell,
           alert: (_header: string, text: string) => tell(text),
-          askUser: async () => (seen.push('asked'), answers.shift()),
+          askUser: async ({ header }: { header: string }) => {
+            seen.push(header);
+            return answers.length
+              ? answers.shift()
+              : /оплаты/.test(header)
+                ? 'pay'
+                : cafe.knows
+                  ? 'yes'
+                  : 'no';
+          },
         },
       },
-      { provide: ModalCtrlService, useValue: { getIsOpenStatus: () => false } },
+      {
+        provide: ModalCtrlService,
+        useValue: { getIsOpenStatus: () => false, closeModal: async () => undefined },
+      },
       { provide: NavService, useValue: { openModal, main: async () => true, shop: async () => true } },
       {
         provide: TABLE_DIALOGS,
-        useValue: { confirmOrder: async () => true, orderAccepted: async () => seen.push('accepted') },
+        useValue: {
+          confirmOrder: async () => true,
+          orderAccepted: async () => seen.push('accepted'),
+          withdraw: async () => undefined,
+        },
       },
       { provide: MetricaService, useValue: { ...recorder('metrica', []), map: {} } },
       {
         provide: ZentorService,
-        useValue: recorder('zentor', [], { getEvents: () => recorder('events', []) }),
+        useValue: recorder('zentor', [], { getEvents: () => recorder('events', tracked) }),
       },
     ],
   });
   const shopCart = TestBed.inject(ShopCartService);
   const cart = TestBed.inject(CartStore);
+  table?.();
   await TestBed.inject(CartKeeperService).init();
-  return { cart, shopCart, seen, placement: TestBed.inject(OrderPlacementService) };
+  return { cart, shopCart, seen, tracked, placement: TestBed.inject(OrderPlacementService) };
 }
 
 function fill(
@@ -156,13 +198,30 @@ function fill(
   cart.setAcquiringCardId(cardId || null);
 }
 
+/** At a table that has an open order. */
+function sitDown(): void {
+  const table = TestBed.inject(OrderStateService);
+  table.setQrUrlDesk('table-7');
+  table.setDeskNumber('7');
+  table.setOrderId('7');
+  table.setIsAddOrderAllow(true);
+}
+
 const CUTS: Cut[][] = [
   [],
   ['order sent'],
   ['order answered'],
+  ['history asked'],
+  ['history asked', 'order sent'],
+  ['history asked', 'order answered'],
+  ['history asked, refused', 'order answered'],
+  ['order answered', 'history late'],
   ['order answered', 'history asked'],
+  ['order answered', 'history asked, refused'],
+  ['order answered', ...Array<Cut>(9).fill('history asked')],
   ['bank page'],
   ['status asked'],
+  ['status asked, refused'],
   Array<Cut>(9).fill('status asked'),
 ];
 
@@ -185,23 +244,19 @@ describe.each([
     async (cuts, isClosed) => {
       const cafe = new Cafe();
       const device = new MemoryPreferences();
-      let app = await startApp(cafe, device, ['pay']);
+      let app = await startApp(cafe, device);
       fill(app, payment, cardId);
       cafe.cuts = [...cuts];
       // He taps until his cart is empty, as anybody would.
       for (let taps = 0; app.cart.count() && taps < 5; taps++) {
         await Promise.all([app.placement.placeOrder(true), app.placement.placeOrder(true)]);
         if (isClosed && app.cart.count()) {
-          app = await startApp(cafe, device, ['pay']);
-          await TestBed.inject(OrderFinishService)
-            .afterRestart()
-            .catch(() => undefined);
+          app = await startApp(cafe, device);
           app.cart.setPaymentType(payment);
           app.cart.setAcquiringCardId(cardId || null);
         }
       }
       expect(app.cart.count()).toBe(0);
-      expect(app.seen.at(-1)).toBe('ShopOrderResultModal');
       expect(cafe.charges).toBe(payment === '200' ? 1 : 0);
       // One whose bank page nobody has seen can't be paid, and isn't cooked.
       const cooked = cafe.orders.filter(({ payment_id }) => !payment_id || cafe.payments[payment_id] === 2);
@@ -212,11 +267,11 @@ describe.each([
 
 it('goes on with a payment that the bank has not confirmed, unless the buyer wants a new order', async () => {
   const cafe = new Cafe();
-  const app = await startApp(cafe, new MemoryPreferences(), [undefined!, 'pay']);
+  const app = await startApp(cafe, undefined, { answers: [undefined!, 'pay'] });
   fill(app, '200');
   cafe.onBankPage = 'waits';
   expect(await app.placement.placeOrder(true)).toBe(false);
-  expect(app.seen).toEqual(['ShopPaymentModal', 'asked']);
+  expect(app.seen).toEqual(['ShopPaymentModal', 'Заказ 1 на 300 ₽ ждёт оплаты']);
 
   cafe.onBankPage = 'pays';
   expect(await app.placement.placeOrder(true)).toBe(true);
@@ -225,7 +280,7 @@ it('goes on with a payment that the bank has not confirmed, unless the buyer wan
 
 it('orders anew after a refused card', async () => {
   const cafe = new Cafe();
-  const app = await startApp(cafe, new MemoryPreferences());
+  const app = await startApp(cafe);
   fill(app, '200');
   cafe.onBankPage = 'is refused';
   expect(await app.placement.placeOrder(true)).toBe(false);
@@ -238,7 +293,7 @@ it('orders anew after a refused card', async () => {
 });
 
 it('leads to the main page at once, however slow the backend is to forget the order', async () => {
-  const app = await startApp(new Cafe(), new MemoryPreferences());
+  const app = await startApp(new Cafe());
   fill(app, '200');
   const main = vi.spyOn(TestBed.inject(NavService), 'main');
   vi.spyOn(TestBed.inject(StatefullService), 'set').mockReturnValue(new Promise(() => undefined));
@@ -247,19 +302,86 @@ it('leads to the main page at once, however slow the backend is to forget the or
   expect(app.cart.count()).toBe(0);
 });
 
-it('leaves a new order in the cart when the buyer hears of the last one only then', async () => {
+it('tells a payment that nobody knows of as unknown, and asks until it is known', async () => {
   const cafe = new Cafe();
-  const app = await startApp(cafe, new MemoryPreferences());
+  const app = await startApp(cafe);
   fill(app, '200');
-  cafe.cuts = Array<Cut>(99).fill('status asked');
-  expect(await app.placement.placeOrder(true)).toBe(false);
-  cafe.cuts = [];
+  cafe.cuts = Array<Cut>(1e6).fill('status asked');
+  void app.placement.placeOrder(true);
+  await vi.waitFor(() => expect(app.seen.at(-1)).toContain('мы пока не знаем, прошла ли оплата'));
 
-  await app.cart.clear(true);
+  // Only what was ordered leaves the cart.
+  app.shopCart.add({ product: toProduct(BREAKFAST) });
   app.shopCart.add({ product: toProduct({ ...BREAKFAST, id: 'lunch' }) });
+  cafe.cuts = [];
+  await vi.waitFor(() => expect(app.cart.count()).toBe(2));
+  expect(app.seen).toEqual(['ShopPaymentModal', expect.anything(), 'ShopOrderResultModal']);
+  expect(Object.keys(app.cart.products())).toEqual(['breakfast', 'lunch']);
+  expect([cafe.orders.length, cafe.charges]).toEqual([1, 1]);
+});
+
+it.each(['status asked', 'status asked, refused'] as const)(
+  'lets the buyer order anew, and pay otherwise, while nobody knows of an abandoned payment: %s',
+  async (cut) => {
+    const cafe = new Cafe();
+    const device = new MemoryPreferences();
+    let app = await startApp(cafe, device, { answers: [undefined] });
+    fill(app, '200');
+    cafe.onBankPage = 'waits';
+    await app.placement.placeOrder(true);
+
+    cafe.cuts = Array<Cut>(1e6).fill(cut);
+    app = await startApp(cafe, device, { answers: ['new'] });
+    app.cart.setPaymentType('100');
+    expect(await app.placement.placeOrder(true)).toBe(true);
+    expect(app.seen).toEqual(['Заказ 1 на 300 ₽ ждёт оплаты', 'ShopOrderResultModal']);
+    expect([cafe.orders.length, cafe.charges, app.cart.count()]).toEqual([2, 0, 0]);
+  },
+);
+
+it('sends nothing from a phone that is offline, and does not wonder about it', async () => {
+  const cafe = new Cafe();
+  const app = await startApp(cafe, undefined, { isOnline: false });
+  fill(app, '100');
+  cafe.cuts = ['history asked'];
+  await app.placement.placeOrder(true);
+  expect([cafe.orders.length, app.seen]).toEqual([0, [LOST.error_description]]);
+});
+
+it('waits for the history no longer than a few seconds', async () => {
+  const cafe = new Cafe();
+  const app = await startApp(cafe);
+  fill(app, '100');
+  vi.spyOn(cafe.api, 'orderList').mockReturnValue(new Promise(() => undefined));
   expect(await app.placement.placeOrder(true)).toBe(true);
-  expect(app.seen.at(-1)).toBe('ShopOrderResultModal');
-  expect([cafe.orders.length, Object.keys(app.cart.products())]).toEqual([1, ['lunch']]);
+});
+
+it.each([[[]], [['order answered']], [['order answered', 'history asked']]] as Cut[][][])(
+  'tells the tracker once of an order, cut at %j',
+  async (cuts) => {
+    const cafe = new Cafe();
+    const app = await startApp(cafe);
+    fill(app, '100');
+    cafe.cuts = [...cuts!];
+    await app.placement.placeOrder(true);
+    await vi.waitFor(() => expect(app.cart.count()).toBe(0));
+    expect(app.tracked.filter((event) => event.includes('orderStatus'))).toEqual([
+      expect.stringContaining('"order_id":1,'),
+    ]);
+  },
+);
+
+it('orders nothing for a table that is closed while its guest is asked', async () => {
+  const cafe = new Cafe();
+  const app = await startApp(cafe);
+  sitDown();
+  fill(app, '100');
+  vi.spyOn(TestBed.inject(TABLE_DIALOGS), 'confirmOrder').mockImplementation(async () => {
+    await TestBed.inject(RegisteredDeskLogoutService).leave();
+    return true;
+  });
+  expect(await app.placement.placeOrder(true)).toBe(false);
+  expect([cafe.orders.length, cafe.bill.length]).toEqual([0, 1]);
 });
 
 it.each([false, true])(
@@ -275,25 +397,24 @@ it.each([false, true])(
     if (isClosed) {
       await startApp(cafe, device);
       TestBed.inject(OrderStateService).setDeskNumber('7');
-      await TestBed.inject(OrderFinishService).afterRestart();
     }
-    expect(TestBed.inject(OrderStateService).getOrderId()).toBe(1);
+    await vi.waitFor(() => expect(TestBed.inject(OrderStateService).getOrderId()).toBe(1));
   },
 );
 
-it.each<[Cut[], number, number, RegExp]>([
-  [[], 2, 0, /^accepted$/],
-  [['order answered'], 2, 0, /^accepted$/],
-  [['order answered', 'bill asked'], 2, 1, /откройте «Счёт»/],
-  [['order sent'], 1, 1, /откройте «Счёт»/],
-])(
-  'more dishes for a table, cut at %j: %i on its bill, %i left in the cart',
-  async (cuts, billed, left, told) => {
+describe('more dishes for a table', () => {
+  it.each<[Cut[], number, number, RegExp]>([
+    [[], 2, 0, /^accepted$/],
+    [['order answered'], 2, 0, /^accepted$/],
+    [['order answered', 'bill asked'], 2, 1, /откройте «Счёт»/],
+    [['bill asked', 'order answered'], 2, 1, /откройте «Счёт»/],
+    [['bill asked, refused', 'order answered'], 2, 1, /откройте «Счёт»/],
+    [['bill asked', 'order sent'], 1, 1, /откройте «Счёт»/],
+    [['order sent'], 1, 1, /подключение/],
+  ])('cut at %j: %i on its bill, %i left in the cart', async (cuts, billed, left, told) => {
     const cafe = new Cafe();
-    const app = await startApp(cafe, new MemoryPreferences());
-    const table = TestBed.inject(OrderStateService);
-    table.setOrderId('7');
-    table.setIsAddOrderAllow(true);
+    const app = await startApp(cafe);
+    sitDown();
     fill(app, '100');
     cafe.cuts = [...cuts];
     await app.placement.placeOrder(true);
@@ -303,31 +424,41 @@ it.each<[Cut[], number, number, RegExp]>([
     // The impatient guest taps again.
     if (left) {
       await app.placement.placeOrder(true);
-      expect([cafe.bill.length, app.cart.count(), app.seen.at(-1)]).toEqual([2, 0, 'accepted']);
+      expect([cafe.bill.length, app.cart.count()]).toEqual([2, 0]);
     }
-  },
-);
+  });
 
-it('orders nothing again when the app ends before the guest has read that the kitchen has it', async () => {
-  const cafe = new Cafe();
-  const device = new MemoryPreferences();
-  const sitDown = () => {
-    const table = TestBed.inject(OrderStateService);
-    table.setDeskNumber('7');
-    table.setOrderId('7');
-    table.setIsAddOrderAllow(true);
-  };
-  const app = await startApp(cafe, device);
-  sitDown();
-  fill(app, '100');
-  const told = vi.spyOn(TestBed.inject(TABLE_DIALOGS), 'orderAccepted');
-  told.mockReturnValue(new Promise(() => undefined));
-  void app.placement.placeOrder(true);
-  await vi.waitFor(() => expect(told).toHaveBeenCalled());
+  it('leave the cart after a restart, as soon as they are seen on the bill', async () => {
+    const cafe = new Cafe();
+    const device = new MemoryPreferences();
+    let app = await startApp(cafe, device);
+    sitDown();
+    fill(app, '100');
+    cafe.cuts = ['order answered', 'bill asked', 'bill asked'];
+    const told = vi.spyOn(TestBed.inject(AlertService), 'alert');
+    told.mockReturnValue(new Promise(() => undefined));
+    void app.placement.placeOrder(true);
+    await vi.waitFor(() => expect(told).toHaveBeenCalled());
 
-  const next = await startApp(cafe, device);
-  expect(next.cart.count()).toBe(1);
-  sitDown();
-  await vi.waitFor(() => expect(next.cart.count()).toBe(0));
-  expect(cafe.bill).toHaveLength(2);
+    app = await startApp(cafe, device, { table: sitDown });
+    await vi.waitFor(() => expect(app.seen).toEqual(['accepted']));
+    await vi.waitFor(() => expect(app.cart.count()).toBe(0));
+    expect(cafe.bill).toHaveLength(2);
+  });
+
+  it('are not ordered again when the app ends before the guest has read that the kitchen has them', async () => {
+    const cafe = new Cafe();
+    const device = new MemoryPreferences();
+    const app = await startApp(cafe, device);
+    sitDown();
+    fill(app, '100');
+    const told = vi.spyOn(TestBed.inject(TABLE_DIALOGS), 'orderAccepted');
+    told.mockReturnValue(new Promise(() => undefined));
+    void app.placement.placeOrder(true);
+    await vi.waitFor(() => expect(told).toHaveBeenCalled());
+
+    const next = await startApp(cafe, device, { table: sitDown });
+    await vi.waitFor(() => expect(next.cart.count()).toBe(0));
+    expect(cafe.bill).toHaveLength(2);
+  });
 });

@@ -15,7 +15,7 @@ export function trackedItems(lines: CartLines): ZentorItem[] {
 
 /** What the marketing tracker learns of an order. */
 export function trackedOrder(
-  cart: CartData,
+  cart: Pick<CartData, 'products' | 'sum'>,
   orderType: OrderType | null,
   request: PlaceOrderRequest,
   { order_id, discount_kavrel }: PlacedOrderAnswer,

@@ -1,41 +1,67 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
-import { isConnectionLost } from '../../backend/types/api-response';
-import type { Id } from '../../backend/types/id';
-import type { PlacedOrderAnswer } from '../../backend/types/order';
+import { sameId, type Id } from '../../backend/types/id';
+import type { PlacedOrderAnswer, PlaceOrderRequest } from '../../backend/types/order';
 import type { PrepaymentBill } from '../../backend/types/table';
 import { writtenDown } from '../../core/storage/written-down';
+import { NetworkDevice } from '../../platform/network-device';
+import { OrderStateService } from '../table/order-state.service';
+import { isBilled } from '../table/table-bill';
+import type { CartData } from './cart';
+import { countedLines } from './cart-lines';
+import { OrderReportService } from './order-report.service';
 
-/** Dishes on their way to the open order of a table, and its bill before them. */
-interface Addition {
-  order_id: Id;
-  dishes: { name: string; count: number }[];
-  before?: PrepaymentBill;
+/** An order as it leaves the cart. */
+export interface SentOrder {
+  request: PlaceOrderRequest;
+  cart: Pick<CartData, 'products' | 'sum'>;
+  orderType: { code: number; name: string } | null;
+  /** What is to be paid for it. */
+  amount: number;
+  /** Code of the table that it is sent from. */
+  table: string;
 }
 
-interface Remembered {
-  /** Ids of the products that the order is made of. */
-  products?: string[];
-  /** Code of the table that it was sent from. */
-  table?: string;
-  /** An order whose answer hasn't come; `known` are the orders that the history had before it. */
-  sent?: { known?: Id[] };
-  /** More dishes for a table, without an answer so far. */
-  added?: Addition;
-  /** An accepted order that isn't paid yet, or whose products still lie in the cart. */
-  placed?: PlacedOrderAnswer;
+/**
+ * How far an order has got:
+ *
+ * - `sent`: nobody knows whether the café has it. `known` are the orders that the history had before.
+ * - `unpayable`: sent, but only its answer lets the buyer pay for it. Without one it comes to nothing.
+ * - `added`: more dishes are on their way to the order of a table; `before` is its bill without them.
+ * - `accepted`: the café has it, and it may wait for its payment.
+ */
+export type OrderStep =
+  | { is: 'sent'; known?: Id[] }
+  | { is: 'unpayable' }
+  | { is: 'added'; order_id: Id; before?: PrepaymentBill }
+  | { is: 'accepted'; answer: PlacedOrderAnswer };
+
+interface UnfinishedOrder extends SentOrder {
+  /** When it was sent, in milliseconds; no two have the same. */
+  since: number;
+  step: OrderStep;
 }
 
-/** Where the last order stands that was begun and not finished. */
+/** What has become of the last order that was begun and not finished. */
 export type Standing =
-  /** There is none, or it never reached the café: nothing was paid, the next order may go. */
+  /** There is none, or it hasn't reached the café: nothing was paid, the next one may go. */
   | { is: 'nothing' }
   /** The bank has turned the payment down. */
   | { is: 'refused' }
   /** It waits for its payment, which may be on its way: the same payment can go on, another must not begin. */
   | { is: 'unpaid'; order: PlacedOrderAnswer }
   /** The café has it, and nothing is left to pay. */
-  | { is: 'done'; order: PlacedOrderAnswer };
+  | { is: 'done'; order: PlacedOrderAnswer }
+  /** Nobody can tell now; asked again, somebody may. */
+  | { is: 'unknown'; reason: unknown; order?: PlacedOrderAnswer }
+  /** Nobody but the buyer can find out. */
+  | { is: 'untraceable' };
+
+/** Orders don't wait any longer for what would only help to find them. */
+const PATIENCE_MS = 3000;
+
+/** So long the backend may still be at work on a request whose answer got lost. */
+const IN_FLIGHT_MS = 5000;
 
 /**
  * Keeps on the device how far an order has got, so that nobody orders or pays twice: not after a lost
@@ -43,45 +69,47 @@ export type Standing =
  */
 @Injectable({ providedIn: 'root' })
 export class UnfinishedOrderService {
-  private readonly record = writtenDown<Remembered>('unfinishedOrder');
+  private readonly record = writtenDown<UnfinishedOrder>('unfinishedOrder');
   private readonly api = inject(ApiService);
+  private readonly network = inject(NetworkDevice);
+  private readonly orderState = inject(OrderStateService);
+  private readonly reports = inject(OrderReportService);
 
-  /** The last accepted order, if it isn't finished. */
-  get placed(): PlacedOrderAnswer | undefined {
-    return this.read().placed;
+  get order(): UnfinishedOrder | undefined {
+    const order = this.record.read();
+    return order?.step ? order : undefined;
   }
 
-  get table(): string | undefined {
-    return this.read().table;
+  /** What will find a new order if its answer gets lost. */
+  async traceOfOrder(): Promise<OrderStep> {
+    const history = await this.inTime(this.api.orderList({}));
+    return { is: 'sent', known: history?.list.map(({ id }) => id) };
   }
 
-  /** Whether a product belongs to it. */
-  has(productId: string): boolean {
-    return this.read().products?.includes(productId) ?? true;
+  /** What will find more dishes for a table. */
+  async traceOfAddition(order_id: Id): Promise<OrderStep> {
+    return { is: 'added', order_id, before: await this.inTime(this.api.prepaymentBill({ order_id })) };
   }
 
-  /**
-   * To be awaited before an order is sent. One that is paid on the bank's page needs no search if its
-   * answer gets lost: without the answer nobody can pay it.
-   */
-  async sending(products: string[], isPaidOnBankPage: boolean, table: string): Promise<void> {
-    const known = isPaidOnBankPage ? undefined : await this.knownOrders();
-    await this.record.write({ products, table, sent: { known } });
-  }
-
-  get added(): Addition | undefined {
-    return this.read().added;
-  }
-
-  /** To be awaited before more dishes are sent to a table's order. */
-  adding(products: string[], added: Addition): Promise<void> {
-    return this.record.write({ products, added });
+  /** To be awaited before an order is sent; what it gives names the order from here on. */
+  async sending(order: SentOrder, step: OrderStep): Promise<number> {
+    const since = Date.now();
+    await this.record.write({ ...order, since, step });
+    return since;
   }
 
   /** To be awaited before anything else is done with an accepted order. */
-  accepted(placed: PlacedOrderAnswer): Promise<void> {
-    const { products, table } = this.read();
-    return this.record.write({ products, table, placed });
+  async accepted(answer: PlacedOrderAnswer, since: number): Promise<void> {
+    const { order } = this;
+    // The buyer may have signed out since, or begun another one.
+    if (!order || order.since !== since) {
+      return;
+    }
+    await this.record.write({ ...order, step: { is: 'accepted', answer } });
+    if (order.step.is !== 'added') {
+      this.keepForTable(order, answer);
+      this.reports.report(order, answer);
+    }
   }
 
   /** Nothing is open any more: the order is finished, refused, or given up. */
@@ -89,12 +117,21 @@ export class UnfinishedOrderService {
     this.record.strike();
   }
 
-  /** The one place that decides what an unfinished order means. Rejects when nobody can tell now. */
+  /** The one place that decides what an unfinished order means. */
   async standing(): Promise<Standing> {
-    const order = this.placed ?? (await this.findSent());
+    const { order } = this;
     if (!order) {
       return { is: 'nothing' };
     }
+    const answer = order.step.is === 'accepted' ? order.step.answer : undefined;
+    try {
+      return answer ? await this.askBank(answer) : await this.search(order);
+    } catch (reason) {
+      return { is: 'unknown', reason, order: answer };
+    }
+  }
+
+  private async askBank(order: PlacedOrderAnswer): Promise<Standing> {
     if (!order.continue_payment) {
       return { is: 'done', order };
     }
@@ -105,37 +142,78 @@ export class UnfinishedOrderService {
     return status === 4 ? { is: 'refused' } : { is: 'done', order };
   }
 
-  /** An order may have arrived although its answer got lost: then the history has one more. */
-  private async findSent(): Promise<PlacedOrderAnswer | undefined> {
-    const known = this.read().sent?.known;
-    if (!known) {
-      return undefined;
+  private async search({ step, since, ...sent }: UnfinishedOrder): Promise<Standing> {
+    let find: () => Promise<PlacedOrderAnswer | undefined>;
+    if (step.is === 'sent') {
+      const { known } = step;
+      if (!known) {
+        return { is: 'untraceable' };
+      }
+      find = () => this.findNewOrder(known);
+    } else if (step.is === 'added' && sameId(step.order_id, this.orderState.getOrderId())) {
+      const { order_id, before } = step;
+      if (!before) {
+        return { is: 'untraceable' };
+      }
+      find = () => this.findOnBill(order_id, before, sent);
+    } else {
+      return { is: 'nothing' };
     }
+    let order = await find();
+    const rest = since + IN_FLIGHT_MS - Date.now();
+    if (!order && rest > 0) {
+      await new Promise((resolve) => setTimeout(resolve, Math.min(rest, IN_FLIGHT_MS)));
+      order = await find();
+    }
+    if (!order) {
+      return { is: 'nothing' };
+    }
+    await this.accepted(order, since);
+    return { is: 'done', order };
+  }
+
+  /** An order may have arrived although its answer got lost: then the history has one more. */
+  private async findNewOrder(known: Id[]): Promise<PlacedOrderAnswer | undefined> {
     const { list } = await this.api.orderList({});
-    const order = list.find(({ id }) => !known.includes(id));
+    const order = list.find(({ id }) => !known.some((one) => sameId(one, id)));
     if (!order) {
       return undefined;
     }
     const { id, order_code, external_order_code, payment_amount } = order;
-    const placed = { success: true, order_id: id, order_code, external_order_code, payment_amount };
-    await this.accepted(placed);
-    return placed;
+    return { success: true, order_id: id, order_code, external_order_code, payment_amount };
   }
 
-  /** A history that can't be read must not keep anybody from ordering, but a lost connection does. */
-  private async knownOrders(): Promise<Id[] | undefined> {
+  private async findOnBill(
+    order_id: Id,
+    before: PrepaymentBill,
+    { cart, request }: SentOrder,
+  ): Promise<PlacedOrderAnswer | undefined> {
+    const dishes = countedLines(cart.products, request.promocodeText).map(({ product: { name }, count }) => ({
+      name,
+      count,
+    }));
+    const now = await this.api.prepaymentBill({ order_id });
+    return isBilled(dishes, before, now) ? { success: true, order_id } : undefined;
+  }
+
+  /** Nothing after a failure, or a few seconds of silence; rejects only when the phone itself is offline. */
+  private async inTime<T>(answer: Promise<T>): Promise<T | undefined> {
+    const timeIsUp = new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE_MS));
     try {
-      const { list } = await this.api.orderList({});
-      return list.map(({ id }) => id);
+      return await Promise.race([answer, timeIsUp]);
     } catch (error) {
-      if (isConnectionLost(error)) {
+      if (!(await this.network.isConnected())) {
         throw error;
       }
       return undefined;
     }
   }
 
-  private read(): Remembered {
-    return this.record.read() ?? {};
+  /** What the guests of a table order next joins its order, and it is what their bill shows. */
+  private keepForTable({ table }: SentOrder, { order_id }: PlacedOrderAnswer): void {
+    const { deskNumber, deskQrUrl } = this.orderState.getOrderState();
+    if (deskNumber && table === deskQrUrl) {
+      this.orderState.setOrderId(order_id);
+    }
   }
 }

@@ -165,6 +165,11 @@ it.each([
   log.splice(0);
   await vi.advanceTimersByTimeAsync(30_000);
   expect(table.getIsMobileOrderActive()).toBe(stays);
-  const left = ['empty cart', 'modals.closeModal(undefined, "PrepaymentListModalComponent")', 'nav.main()'];
+  const left = [
+    'dialogs.withdraw()',
+    'empty cart',
+    'modals.closeModal(undefined, "PrepaymentListModalComponent")',
+    'nav.main()',
+  ];
   expect(log).toEqual(['statusDesk(table-7)', ...(stays ? [] : left)]);
 });

@@ -5,6 +5,7 @@ import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { CartStore } from '../cart/cart.store';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { OrderStateService } from './order-state.service';
+import { TABLE_DIALOGS } from './table-dialogs';
 
 const INTERVAL_MS = 30_000;
 
@@ -13,6 +14,7 @@ const INTERVAL_MS = 30_000;
 export class RegisteredDeskLogoutService {
   private readonly api = inject(ApiService);
   private readonly cart = inject(CartStore);
+  private readonly dialogs = inject(TABLE_DIALOGS);
   private readonly modals = inject(ModalCtrlService);
   private readonly nav = inject(NavService);
   private readonly orderState = inject(OrderStateService);
@@ -40,6 +42,7 @@ export class RegisteredDeskLogoutService {
   /** To the main page, away from the table and with an empty cart. */
   async leave(): Promise<void> {
     this.forgetTable();
+    await this.dialogs.withdraw();
     await this.emptyCart();
     // The waiter may have closed the table while its guest still read what he had to pay.
     await this.modals.closeModal(undefined, 'PrepaymentListModalComponent');

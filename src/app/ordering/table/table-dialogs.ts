@@ -28,10 +28,25 @@ export const TABLE_DIALOGS = new InjectionToken('TABLE_DIALOGS', {
 
     const tell = async (name: TablePopover, inputs?: Record<string, unknown>) =>
       (await popovers.createPopover((await load())[name], inputs)).data;
+    let questions = 0;
     /** A pop-up that closes without an answer says no. */
-    const ask = async (name: TablePopover) => (await tell(name)) === true;
+    const ask = async (name: TablePopover) => {
+      questions++;
+      try {
+        return (await tell(name)) === true;
+      } finally {
+        questions--;
+      }
+    };
 
     return {
+      /** Takes the open question away, as at a table that has been closed. */
+      withdraw: async () => {
+        if (questions) {
+          // One that is only just opening can't be taken away yet.
+          await popovers.closePopover().catch(() => undefined);
+        }
+      },
       /** Whether the kitchen may begin. */
       confirmOrder: () => ask('RegDeskSubmitCartPopoverComponent'),
       orderAccepted: () => tell('RegDeskAcceptedOrderPopoverComponent'),
