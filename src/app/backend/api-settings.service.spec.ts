@@ -15,11 +15,21 @@ it.each([
   { query: { p: 'http', h: 'cafe' }, url: 'http://cafe/' },
   { query: { p: 'ftp', h: 'cafe' }, stored: EARLIER, url: 'https://cafe:81/' },
   { query: {}, stored: EARLIER, url: 'https://earlier:81/' },
-  { query: { p: 'http', h: 'x', port: '82' }, stored: EARLIER, isPublic: true, url: 'https://earlier:82/' },
-])('$query over $stored gives $url', async ({ query, stored = {}, isPublic, url }) => {
+  {
+    query: { p: 'http', h: 'x', port: '82' },
+    stored: EARLIER,
+    isPublic: true,
+    url: 'https://earlier:82/',
+    next: 'https://earlier/',
+  },
+  { query: {}, stored: EARLIER, isPublic: true, url: 'https://earlier/' },
+])('$query over $stored gives $url', async ({ query, stored = {}, isPublic, url, next = url }) => {
   Object.assign(pageGlobals, { LIVERELOAD: false, WEB_MO: isPublic });
   const device = new MemoryPreferences({ ...stored });
-  const preview = { ready: async () => undefined, queryParams: new Map(Object.entries(query)) };
+  const preview = {
+    ready: async () => undefined,
+    queryParams: new Map<string, string>(Object.entries(query)),
+  };
   TestBed.configureTestingModule({
     providers: [
       { provide: PreferencesDevice, useValue: device },
@@ -30,4 +40,8 @@ it.each([
   const settings = TestBed.inject(ApiSettingsService);
   await settings.prepareApiSettings();
   expect(settings.getUrl()).toBe(url);
+
+  preview.queryParams.clear();
+  await settings.prepareApiSettings();
+  expect(settings.getUrl()).toBe(next);
 });

@@ -50,6 +50,11 @@ export class ApiSettingsService {
   private async settle(key: AddressKey): Promise<string> {
     const storedKey = START_PARAMETER_PREFIX + key;
     const given = this.fromStartAddress(key) || BACKEND[key];
+    // A link must not cut the public web build off from its backend for longer than it is open.
+    if (pageGlobals.WEB_MO && key === 'port') {
+      await this.storage.remove(storedKey);
+      return given ?? '';
+    }
     if (given) {
       await this.storage.set(storedKey, given);
       return given;

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { PreferencesDevice } from '../../platform/preferences-device';
 import { pageGlobals } from '../../platform/page-globals';
+import { StorageService } from '../storage/storage.service';
 import { PreviewContextService } from './preview-context.service';
 
 /** One start of the app at the given query, on a device that keeps what earlier starts have stored. */
@@ -48,6 +49,27 @@ it('leaves the organization of the start page alone, unless its list is empty', 
   pageGlobals.ORGANIZATIONS = '[]';
   await start('?o=other', device);
   expect(pageGlobals.ORGANIZATION_ID).toBe('other');
+});
+
+it("leaves nobody in a stranger's session of the public web build", async () => {
+  pageGlobals.WEB_MO = true;
+  pageGlobals.ORGANIZATION_ID = 'org';
+  pageGlobals.ORGANIZATIONS = '[{"id":"org"}]';
+  const device = new MemoryPreferences({ mobile_norr_t: 'earlier', org_cart: 'own' });
+  const cart = async (query: string) => {
+    const { envParams } = await start(query, device);
+    const storage = TestBed.inject(StorageService);
+    return [envParams.t, (await storage.get('org_cart')).value];
+  };
+  expect(await cart('')).toEqual([undefined, 'own']);
+  expect(await cart('?t=shown')).toEqual(['shown', undefined]);
+  await TestBed.inject(StorageService).set('org_cart', 'shown');
+  expect(JSON.stringify(Object.keys(device.stored))).not.toMatch(/shown|earlier|mobile_norr/);
+
+  // Another tab starts; the first is reloaded then.
+  expect(await cart('?source=poster')).toEqual([undefined, 'own']);
+  expect(await cart('?t=shown')).toEqual(['shown', 'shown']);
+  expect(await cart('')).toEqual([undefined, 'own']);
 });
 
 it("does not let a link choose the public web build's tracker", async () => {

@@ -38,7 +38,7 @@ export class PreviewContextService extends InitializableService {
     this.setMetaParams();
     await this.setOrganizationId();
     await this.setZentorApiUrl();
-    this.storage.openDrawer(await this.setEnvParam('t'));
+    await this.setToken();
   }
 
   /** Takes a parameter from the start address if that has any, else the one remembered. */
@@ -76,6 +76,22 @@ export class PreviewContextService extends InitializableService {
     return this.setToStorage('t', undefined);
   }
 
+  /**
+   * A link to the public web build must not leave a guest in a stranger's session: there it lasts as long as
+   * the address names it, and each tab keeps what belongs to its own buyer.
+   */
+  private async setToken(): Promise<void> {
+    if (pageGlobals.WEB_MO) {
+      const token = this.queryParams.get('t');
+      this.envParams.t = token;
+      this.storage.openDrawer(token && fingerprint(token));
+      await this.setToStorage('t', undefined);
+    } else {
+      this.storage.openDrawer(await this.setEnvParam('t'));
+      this.storage.emptyOtherDrawers();
+    }
+  }
+
   private setQueryParams(): void {
     const pieces = location.search.slice(1).split('&').filter(Boolean);
     this.queryParams = new Map(
@@ -110,4 +126,9 @@ export class PreviewContextService extends InitializableService {
       pageGlobals.ZENTOR_API_URL = await this.setEnvParam('zentor_api_url');
     }
   }
+}
+
+/** Tells sessions apart without giving their tokens away. */
+function fingerprint(token: string): string {
+  return [...token].reduce((sum, sign) => (Math.imul(sum, 31) + sign.charCodeAt(0)) >>> 0, 0).toString(36);
 }

@@ -73,10 +73,14 @@ export class StorageService {
 
   /**
    * Keeps everything from here on apart, in a drawer of that buyer's own: the app shows his session
-   * on a device that isn't his. Without a name the device's own data serves. Other drawers are emptied.
+   * on a device that isn't his. Without a name the device's own data serves.
    */
   openDrawer(name?: string): void {
     this.drawer = name ? `${DRAWER}${name}_` : '';
+  }
+
+  /** Forgets the buyers whose sessions were shown before. */
+  emptyOtherDrawers(): void {
     const { drawer } = this;
     void this.write(async () => {
       const left = (await this.migrated).filter(
