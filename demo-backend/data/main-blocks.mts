@@ -2,6 +2,7 @@ import { product } from './products.mts';
 import type { Brand } from './brands.mts';
 import { salePoint } from './places.mts';
 import { PROMOTIONS } from './promotions.mts';
+import { SHOWCASE_TO_ORDER } from './menu.mts';
 import type { Buyer } from '../state/types.mts';
 
 /** The blocks of the main page, from the loyalty card down to the address line. */
@@ -86,6 +87,11 @@ function slide(name: string, file: string, action_code: string, action_params = 
   };
 }
 
+const CAKES_TO_ORDER = {
+  ...slide('Торты на заказ', 'banner-cakes', 'shop_group', 'desserts'),
+  showcase_id: SHOWCASE_TO_ORDER,
+};
+
 function banners(brand: Brand): object {
   return {
     id: 'banners',
@@ -96,6 +102,7 @@ function banners(brand: Brand): object {
     image_param: { width: 358, height: 190 },
     slider_options: { ...SLIDER, autoplay: true, loop: true, pager: true },
     slider_content: [
+      ...(brand.edition === 'nuvelo' ? [CAKES_TO_ORDER] : []),
       slide('Завтраки весь день', 'banner-breakfast', 'shop_group', 'breakfast'),
       slide('Круассан за 90 ₽ к любому кофе', 'banner-croissant', 'content_item', 'croissant-deal'),
       slide('Зимнее меню', 'banner-winter', 'content_item', 'winter-menu'),

@@ -58,6 +58,8 @@ export const SHOWCASE = {
   client_organization_brand_id: 'kitchen',
   city_ids: ['spb', 'msk'],
 };
+/** What is made for a day of the guest's choice. */
+export const SHOWCASE_TO_ORDER = 'to-order';
 
 const dish = (
   id: string,

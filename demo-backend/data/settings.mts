@@ -1,6 +1,6 @@
 import { CITIES, SALE_POINTS } from './places.mts';
 import type { Brand } from './brands.mts';
-import { SHOWCASE } from './menu.mts';
+import { SHOWCASE, SHOWCASE_TO_ORDER } from './menu.mts';
 
 export const APP_SETTINGS = {
   main_page_type: 1,
@@ -57,7 +57,12 @@ const OWN_WAYS: Partial<Record<Brand['edition'], object>> = {
   // Buttons that name no showcase lead to the only one.
   nuvelo: {
     delivery_payment_groups: [
-      { delivery_override: { takeaway: { showcases: [SHOWCASE.id, ''], type: 'time' } } },
+      {
+        delivery_override: {
+          takeaway: { showcases: [SHOWCASE.id, ''], type: 'time' },
+          preorder: { showcases: [SHOWCASE_TO_ORDER], type: 'interval' },
+        },
+      },
     ],
   },
 };

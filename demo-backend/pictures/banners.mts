@@ -40,6 +40,13 @@ const BANNERS: Record<string, Banner> = {
       at(690, 40, dish('tea-buckthorn'), 0, 0.7) +
       at(548, 224, dish('pumpkin-soup'), 0, 1.08),
   },
+  'banner-cakes': {
+    cloth: '#5b3a63',
+    ink: '#ffffff',
+    title: ['Торты', 'на заказ'],
+    note: 'Испечём за два дня',
+    food: () => at(560, 200, dish('honey-cake'), 0, 1.3),
+  },
   'banner-friend': {
     cloth: '#f3c8b8',
     ink: '#4a2c17',

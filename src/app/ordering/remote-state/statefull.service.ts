@@ -71,8 +71,9 @@ export class StatefullService extends InitializableService {
 
   /** What the buyer has chosen on this device since the backend last heard of it counts over its memory. */
   async get(): Promise<ApiResponse & Partial<CartRemoteState>> {
-    const untold = this.untold.read();
-    this.isUnsure ||= !!untold;
+    const untold = this.untold.read() ?? {};
+    // Of this run it will be known.
+    this.isUnsure ||= Object.keys(untold).some((key) => !(key in this.told));
     const answer = await this.helper.get<ApiResponse & Partial<CartRemoteState>>('get-state');
     return { ...answer, ...untold, ...this.told };
   }
