@@ -158,19 +158,13 @@ export const orders: Endpoints = {
   }),
 };
 
-/** The variant that was chosen comes marked as the usual one: answers have no other place for it. */
 function calculatedLine(
   { product, quantity, amount, refusal, ...chosen }: PricedLine,
   isPresent: boolean,
 ): object {
-  const features = Object.values(product.features).map((feature) => [
-    feature.feature_id,
-    { ...feature, is_default: feature.feature_id === chosen.feature_id },
-  ]);
   return {
     product: {
       ...product,
-      features: chosen.feature_id ? Object.fromEntries(features) : product.features,
       modifiers: named(product),
       modifiers_info: record(chosen.modifiers),
       kit_info: chosen.kit,

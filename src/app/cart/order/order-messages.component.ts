@@ -14,7 +14,7 @@ import { ShopCartService } from '../../ordering/cart/shop-cart.service';
     }
     @if (isUnknown()) {
       <p class="error" role="alert">
-        Не получилось посчитать заказ. Проверьте подключение к интернету.
+        {{ cart.refusal() || 'Не получилось посчитать заказ. Проверьте подключение к интернету.' }}
         <button type="button" (click)="calculateAgain()">Посчитать ещё раз</button>
       </p>
     }

@@ -33,7 +33,7 @@ function setUp() {
   const requests: {
     request: CalcCartRequest;
     answer: (answer: Partial<CalculatedCart>) => Promise<void>;
-    fail: () => Promise<void>;
+    fail: (error?: object) => Promise<void>;
   }[] = [];
   const settle = () => new Promise<void>((resolve) => setTimeout(resolve));
   const shopCalcCart = (request: CalcCartRequest) =>
@@ -41,7 +41,7 @@ function setUp() {
       requests.push({
         request,
         answer: (answer) => (resolve(answerOf(answer)), settle()),
-        fail: () => (reject(new Error('offline')), settle()),
+        fail: (error = new Error('offline')) => (reject(error), settle()),
       }),
     );
   TestBed.configureTestingModule({
@@ -86,6 +86,17 @@ it('applies only the newest answer', async () => {
   await requests[1]!.answer({ ...bought(1, 90), paymentAmount: 90 });
   expect([cart.loading(), cart.calcedCart().paymentAmount]).toEqual([false, 90]);
   expect(service.prepareItemsForCart()[0]?.amount).toBe(90);
+});
+
+it('tells why a calculation was refused, but not why a connection was lost', async () => {
+  const { requests, service, cart } = setUp();
+  service.add({ product: toProduct(COFFEE) });
+  const refusal = { success: false, error_description: 'Кухня закрыта на учёт' };
+  for (const failure of [refusal, { ...refusal, url: '/shop-calc-cart' }]) {
+    service.remoteCalcCart();
+    await requests.at(-1)!.fail(failure);
+    expect(cart.refusal()).toBe(failure === refusal ? refusal.error_description : '');
+  }
 });
 
 it('stays empty when it is emptied during a calculation', async () => {
@@ -146,6 +157,63 @@ it('keeps the variant, the additions and the kit that were chosen', async () => 
   service.setKitGroupsForProductId('set', { drink: null });
   service.remoteCalcCart();
   expect(requests[1]!.request.items[1]?.kit).toEqual({ groups: {} });
+});
+
+it.each([
+  [
+    'one after another',
+    [
+      [1, 90],
+      [2, 216],
+    ],
+    [
+      [1, 90],
+      [2, 216],
+    ],
+  ],
+  [
+    'all as one',
+    [[3, 306]],
+    [
+      [1, 90],
+      [2, 216],
+    ],
+  ],
+  [
+    'in more pieces',
+    [
+      [1, 90],
+      [1, 108],
+      [1, 108],
+    ],
+    [
+      [1, 90],
+      [2, 216],
+    ],
+  ],
+  [
+    'one piece less',
+    [
+      [1, 90],
+      [1, 108],
+    ],
+    [
+      [1, 90],
+      [1, 108],
+    ],
+  ],
+])('keeps a small and two large coffees that are answered %s', async (_, answered, kept) => {
+  const { requests, service } = setUp();
+  const product = toProduct(COFFEE);
+  service.add({ product });
+  service.add({ product, feature: product.features['large'], count: 2 });
+  service.remoteCalcCart();
+  await requests[0]!.answer({
+    items: answered.map(([count, amount]) => ({ product: COFFEE, count: count!, amount: amount! })),
+  });
+  const items = service.prepareItemsForCart();
+  expect(items.map(({ feature }) => feature.feature_id)).toEqual(['small', 'large']);
+  expect(items.map(({ count, amount }) => [count, amount])).toEqual(kept);
 });
 
 it('sends promotional products only with a promo code, and no delivery alone', async () => {

@@ -149,17 +149,20 @@ export function countedLines(lines: CartLines, promocode: string): CartLine[] {
 
 /** The variants of all products, as the cart page lists them. */
 export function displayItems(lines: CartLines, promocode: string): CartDisplayItem[] {
-  return countedLines(lines, promocode).flatMap((line) =>
-    Object.values(line.features).map(({ feature, count, sum, amount }) => ({
-      product: line.product,
-      feature,
-      count,
-      sum: round(sum + (line.modifiers?.sum ?? 0) * count),
-      amount,
-      modifiers: line.modifiers,
-      kit: line.kit,
-    })),
-  );
+  return countedLines(lines, promocode).flatMap(variantsOf);
+}
+
+/** The variants of one product, each with its additions. */
+export function variantsOf({ product, features, modifiers, kit }: CartLine): CartDisplayItem[] {
+  return Object.values(features).map(({ feature, count, sum, amount }) => ({
+    product,
+    feature,
+    count,
+    sum: round(sum + (modifiers?.sum ?? 0) * count),
+    amount,
+    modifiers,
+    kit,
+  }));
 }
 
 /** What lies in the cart beyond an order made of it. A delivery or a present has gone with the order. */

@@ -7,8 +7,8 @@ import {
   type ProductFeature,
   type ProductModifiers,
 } from '../catalog/product';
-import { keyOf, type CartLine, type CartLines } from './cart';
-import { countedLines } from './cart-lines';
+import { keyOf, round, type CartAddItem, type CartDisplayItem, type CartLines } from './cart';
+import { countedLines, variantsOf } from './cart-lines';
 
 /** The cart as calculations and orders name it. */
 export function requestItems(lines: CartLines, promocode: string): CartRequestItem[] {
@@ -53,29 +53,54 @@ function flatKit({ groups }: KitValue): FlatKit {
 }
 
 /** What makes the cart anew from a calculation; `old` are the lines that were sent. */
-export function linesToAdd({ items = [] }: Partial<CalculatedCart>, old: CartLines) {
-  return items.flatMap(({ product: entry, count, amount }) => {
+export function linesToAdd({ items = [] }: Partial<CalculatedCart>, old: CartLines): CartAddedLine[] {
+  const answered = new Map<string, CartAddedLine[]>();
+  for (const { product: entry, count, amount } of items) {
     if (!entry) {
-      return [];
+      continue;
     }
     const { is_active: active = entry.active, has_error, error_message } = entry;
     const product = toProduct({ ...entry, active, error_message: has_error === false ? '' : error_message });
-    const before = old[keyOf(product)];
-    return {
+    const key = keyOf(product);
+    const line = {
       product,
-      feature: keptFeature(product, before),
       count,
       amount,
       modifiers: entry.modifiers_info && fullModifiers(product.modifiers, entry.modifiers_info),
-      kit: entry.kit_info && nestedKit(product.kit ?? before?.product.kit, entry.kit_info),
+      kit: entry.kit_info && nestedKit(product.kit ?? old[key]?.product.kit, entry.kit_info),
     };
+    answered.set(key, [...(answered.get(key) ?? []), line]);
+  }
+  return [...answered].flatMap(([key, lines]) => withVariants(lines, old[key] ? variantsOf(old[key]) : []));
+}
+
+type CartAddedLine = CartAddItem & { count: number; amount: number };
+
+/** Answers don't say which variant they mean. They come in the order sent, or all variants as one. */
+function withVariants(lines: CartAddedLine[], sent: CartDisplayItem[]): CartAddedLine[] {
+  const [first] = lines;
+  if (first && lines.length !== sent.length && total(lines, 'count') === total(sent, 'count')) {
+    const share = total(lines, 'amount') / (total(sent, 'sum') || 1);
+    return sent.map(({ feature, count, sum }) => ({
+      ...first,
+      feature: variantOf(first.product, feature),
+      count,
+      amount: round(sum * share),
+    }));
+  }
+  return lines.map((line, index) => {
+    const before = sent[index] ?? (sent.length === 1 ? sent[0] : undefined);
+    return { ...line, feature: before && variantOf(line.product, before.feature) };
   });
 }
 
-/** Answers don't say which variant they mean, but a line with one variant leaves no doubt. */
-function keptFeature(product: Product, before?: CartLine): ProductFeature | undefined {
-  const [only, another] = Object.values(before?.features ?? {});
-  return only && !another ? (product.features[only.feature.feature_id] ?? only.feature) : undefined;
+/** With today's price, as far as the catalog still has it. */
+function variantOf({ features }: Product, sent: ProductFeature): ProductFeature {
+  return features[sent.feature_id] ?? sent;
+}
+
+function total<Key extends string>(entries: readonly Record<Key, number>[], key: Key): number {
+  return round(entries.reduce((sum, entry) => sum + entry[key], 0));
 }
 
 /** Every modifier of the product with its chosen amount, under its group again. */

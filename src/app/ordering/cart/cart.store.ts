@@ -55,6 +55,8 @@ export class CartStore extends OrderPaymentStore {
   readonly cartData = this.cart.asReadonly();
   /** The backend's last calculation of the cart; an empty record while there is none. */
   readonly calcedCart = signal<Partial<CalculatedCart>>({});
+  /** Why the backend has refused the last calculation. */
+  readonly refusal = signal('');
   /** Whether a calculation is under way. */
   readonly loading = signal(false);
   /** Whether an order is being placed. */

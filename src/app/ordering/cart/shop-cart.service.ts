@@ -3,6 +3,7 @@ import { ApiService } from '../../backend/api.service';
 import { AuthService } from '../../backend/auth.service';
 import { ZentorGoal } from '../../backend/tracker/zentor-goal';
 import { ZentorService } from '../../backend/tracker/zentor.service';
+import { isConnectionLost, type ApiFailure } from '../../backend/types/api-response';
 import type { CalcCartRequest, CalculatedCart, WriteOffType } from '../../backend/types/order';
 import { AlertService } from '../../core/alert/alert.service';
 import { MetricaService } from '../../core/analytics/metrica.service';
@@ -275,7 +276,11 @@ export class ShopCartService {
     const sent = this.cart.products();
     const isNewest = this.cart.beginCalculation();
     this.cart.loading.set(true);
-    const answer = await this.askForSums().catch(() => undefined);
+    let refusal = '';
+    const answer = await this.askForSums().catch((error: ApiFailure) => {
+      refusal = (!isConnectionLost(error) && error.error_description) || '';
+      return undefined;
+    });
     if (!isNewest()) {
       return;
     }
@@ -285,6 +290,7 @@ export class ShopCartService {
     }
     // A failed calculation leaves no sums to rely on.
     this.cart.calcedCart.set(answer ?? {});
+    this.cart.refusal.set(refusal);
     this.cart.loading.set(false);
     if (answer) {
       this.applyCalculation(answer);
