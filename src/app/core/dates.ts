@@ -39,6 +39,13 @@ export function toDate(moment: Date | string | number): Date {
   return typeof moment === 'string' ? (parseBackendDate(moment) ?? new Date(moment)) : new Date(moment);
 }
 
+/** By the calendar: the time of day stays when the clocks change. */
+export function addDays(date: Date, days: number): Date {
+  const moved = new Date(date);
+  moved.setDate(moved.getDate() + days);
+  return moved;
+}
+
 export function isSameDay(one: Date, other: Date): boolean {
   return one.toDateString() === other.toDateString();
 }

@@ -1,4 +1,4 @@
-import { getTodaySchedule, mergeWorkSchedules } from './work-schedule';
+import { closingTime, getTodaySchedule, isOpen, mergeWorkSchedules } from './work-schedule';
 import { WEEKDAYS, type WorkSchedule } from '../backend/types/work-schedule';
 
 const always = <T>(value: T) => Object.fromEntries(WEEKDAYS.map((day) => [day, value]));
@@ -54,4 +54,94 @@ it('joins further intervals to the main hours', () => {
   // Without a list of intervals there is nothing to join.
   expect(mergeWorkSchedules(main, daily('14:00-18:00'))).toEqual(main);
   expect(mergeWorkSchedules('', null)).toEqual({});
+});
+
+/** Friday is 1 January. */
+const at = (day: number, time: string) => new Date(`2027-01-0${day}T${time}`);
+
+it.each<[hours: string[], open: [number, string][], closed: [number, string][]]>([
+  [
+    ['09:00-18:00'],
+    [
+      [1, '09:00'],
+      [1, '18:00'],
+    ],
+    [
+      [1, '08:59'],
+      [1, '18:01'],
+      [2, '12:00'],
+    ],
+  ],
+  [
+    ['09:00-14:00', '17:00-22:00'],
+    [
+      [1, '13:00'],
+      [1, '19:00'],
+    ],
+    [[1, '15:00']],
+  ],
+  [
+    ['18:00-02:00'],
+    [
+      [1, '23:00'],
+      [2, '01:00'],
+    ],
+    [
+      [1, '01:00'],
+      [2, '03:00'],
+      [2, '23:00'],
+    ],
+  ],
+  [
+    ['18:00-23:59', '00:00-02:00'],
+    [
+      [1, '23:00'],
+      [2, '01:00'],
+    ],
+    [[1, '01:00']],
+  ],
+  [
+    ['00:00-00:00'],
+    [
+      [1, '00:00'],
+      [1, '23:59'],
+    ],
+    [[2, '12:00']],
+  ],
+  [['--:-----:--'], [[1, '04:00']], [[2, '04:00']]],
+])('a bar with the hours %j on Fridays is open then only', (hours, open, closed) => {
+  const fridays = { ...daily(...hours), in_work: { fri: '1' } };
+  for (const [day, time] of open) {
+    expect(isOpen(fridays, at(day, time)), `${day} ${time}`).toBe(true);
+  }
+  for (const [day, time] of closed) {
+    expect(isOpen(fridays, at(day, time)), `${day} ${time}`).toBe(false);
+  }
+});
+
+it('shows a bar that is still open the hours of the evening before', () => {
+  const fridays = { ...daily('18:00-02:00'), in_work: { fri: '1' } };
+  const works = (day: number, time: string) => getTodaySchedule(fridays, at(day, time)).working_today;
+  expect([works(1, '01:00'), works(2, '01:00'), works(2, '02:00')]).toEqual([true, true, false]);
+});
+
+it.each([
+  ['12:00', ['10:00-22:00'], '1 22:00'],
+  ['23:00', ['10:00-22:00'], '1 22:00'],
+  ['23:00', ['18:00-02:00'], '2 02:00'],
+  ['01:30', ['18:00-02:00'], '1 02:00'],
+  ['02:00', ['18:00-02:00'], '2 02:00'],
+  ['12:00', ['10:00-00:00'], '2 00:00'],
+  ['09:00', ['10:00-14:00', '17:00-23:00'], '1 14:00'],
+  ['15:00', ['10:00-14:00', '17:00-23:00'], '1 23:00'],
+  ['23:30', ['10:00-14:00', '17:00-23:00'], '1 23:00'],
+])('at %s a venue open %j closes on day %s', (now, hours, closes) => {
+  const time = closingTime(daily(...hours), new Date(`2027-03-01T${now}`));
+  const [day, clock] = closes.split(' ');
+  expect(time).toEqual(new Date(`2027-03-0${day}T${clock}`));
+});
+
+it('knows no closing time without hours', () => {
+  expect(closingTime({})).toBeUndefined();
+  expect(closingTime(daily('--:-----:--'))?.getTime()).toBeNaN();
 });

@@ -1,3 +1,4 @@
+import { addDays } from '../core/dates';
 import { WEEKDAYS, type DayTimes, type Weekday, type WorkSchedule } from '../backend/types/work-schedule';
 
 export interface TodaySchedule {
@@ -16,6 +17,8 @@ export interface DayInterval {
   endHour?: string;
   endMinute?: string;
 }
+
+const DAY_MINUTES = 24 * 60;
 
 const TIME_FIELDS = ['time_start_hours', 'time_start_minutes', 'time_end_hours', 'time_end_minutes'] as const;
 
@@ -63,6 +66,45 @@ export function dayIntervals(schedule: WorkSchedule, day: Weekday): DayInterval[
   }));
 }
 
+/** Both ends belong to it; one that isn't set is an invalid date, which no moment is before or after. */
+export interface Span {
+  from: Date;
+  till: Date;
+}
+
+/** In minutes after midnight. Hours that end before they begin end on the next day. */
+export function spanOn(day: Date, from: number, till: number): Span {
+  const at = (minutes: number) => {
+    const moment = new Date(day);
+    moment.setHours(0, minutes, 0, 0);
+    return moment;
+  };
+  return { from: at(from), till: at(till < from ? till + DAY_MINUTES : till) };
+}
+
+/** The hours that begin on a day. */
+function daySpans(schedule: WorkSchedule, day: Date): Span[] {
+  return joinAdjacent(dayIntervals(schedule, weekdayOf(day))).map((interval) => {
+    const from = minutesOf(interval.startHour, interval.startMinute);
+    const till = minutesOf(interval.endHour, interval.endMinute);
+    // The same time twice is round the clock.
+    return spanOn(day, from, till === from ? till + DAY_MINUTES : till);
+  });
+}
+
+export function isOpen(schedule: WorkSchedule, now = new Date()): boolean {
+  const day = workingDay(schedule, now);
+  return (
+    worksOn(schedule, day) && daySpans(schedule, day).some(({ from, till }) => !(now < from || now > till))
+  );
+}
+
+/** The end of the hours that hold now, else of the day's next ones, else of its last. */
+export function closingTime(schedule: WorkSchedule, now = new Date()): Date | undefined {
+  const spans = daySpans(schedule, workingDay(schedule, now));
+  return (spans.find(({ till }) => now < till) ?? spans.at(-1))?.till;
+}
+
 /** What a buyer wants to know about today. */
 export function getTodaySchedule(schedule: WorkSchedule | null | undefined, now = new Date()): TodaySchedule {
   const today: TodaySchedule = {
@@ -74,8 +116,9 @@ export function getTodaySchedule(schedule: WorkSchedule | null | undefined, now 
   if (!schedule?.in_work) {
     return today;
   }
-  const day = WEEKDAYS[now.getDay()] as Weekday;
-  today.working_today = day in schedule.in_work;
+  const workday = workingDay(schedule, now);
+  const day = weekdayOf(workday);
+  today.working_today = worksOn(schedule, workday);
 
   const intervals = dayIntervals(schedule, day);
   if (!intervals.length) {
@@ -91,6 +134,22 @@ export function getTodaySchedule(schedule: WorkSchedule | null | undefined, now 
   const prefix = Array.isArray(schedule.time_start_hours?.[day]) ? 'с ' : '';
   today.shortPeriod = hours.map(({ start, end }) => `${prefix}${start} - ${end}`).join(', ');
   return today;
+}
+
+/** After midnight it is still yesterday for a venue that hasn't closed. */
+function workingDay(schedule: WorkSchedule, now: Date): Date {
+  const yesterday = addDays(now, -1);
+  const isStillOpen =
+    worksOn(schedule, yesterday) && daySpans(schedule, yesterday).some(({ till }) => now < till);
+  return isStillOpen ? yesterday : now;
+}
+
+function worksOn({ in_work = {} }: WorkSchedule, day: Date): boolean {
+  return weekdayOf(day) in in_work;
+}
+
+function weekdayOf(day: Date): Weekday {
+  return WEEKDAYS[day.getDay()]!;
 }
 
 function hasIntervals(schedule: WorkSchedule): boolean {
@@ -120,7 +179,11 @@ function joinAdjacent(intervals: DayInterval[]): DayInterval[] {
 }
 
 function followsOn(previous: DayInterval, next: DayInterval): boolean {
-  const end = Number(previous.endHour) * 60 + Number(previous.endMinute);
-  const start = Number(next.startHour) * 60 + Number(next.startMinute);
-  return start === end || (end === 23 * 60 + 59 && start === 0);
+  const end = minutesOf(previous.endHour, previous.endMinute);
+  const start = minutesOf(next.startHour, next.startMinute);
+  return start === end || (end === DAY_MINUTES - 1 && start === 0);
+}
+
+function minutesOf(hour = '--', minute = '--'): number {
+  return Number(hour) * 60 + Number(minute);
 }

@@ -1,8 +1,8 @@
-import { toDate } from '../../core/dates';
+import { addDays, toDate } from '../../core/dates';
 import { sameId } from '../../backend/types/id';
 import type { IntervalPeriod } from '../../backend/types/shop-settings';
 import type { OrderTimeRules } from './order-time';
-import { addDays, isOpenOn } from './working-hours';
+import { isOpenOn } from './working-hours';
 
 /** The day that the order goes to, and its periods. */
 interface PeriodsOfDay {

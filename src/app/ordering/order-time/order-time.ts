@@ -1,9 +1,8 @@
 import { sameId } from '../../backend/types/id';
 import type { IntervalPeriod } from '../../backend/types/shop-settings';
-import { isSameDay, toDate } from '../../core/dates';
+import { addDays, isSameDay, toDate } from '../../core/dates';
 import { nextPeriodStart, periodsFrom } from './delivery-periods';
 import {
-  addDays,
   addMinutes,
   afterBreak,
   isOpenOn,

@@ -1,3 +1,5 @@
+import { addDays } from '../../core/dates';
+import { spanOn, type Span } from '../work-schedule';
 import { WEEKDAYS } from '../../backend/types/work-schedule';
 import type { DayDeliveryTime, FullDeliveryTime } from '../../backend/types/shop-settings';
 
@@ -13,12 +15,6 @@ export interface WorkingHours {
   beforeClosing: number;
 }
 
-/** Both ends belong to it. */
-interface Window {
-  from: Date;
-  till: Date;
-}
-
 export function isOpenOn(day: Date, { schedule }: WorkingHours): boolean {
   return !!scheduleOf(day, schedule);
 }
@@ -28,12 +24,12 @@ export function worksAtAll({ schedule }: WorkingHours): boolean {
 }
 
 /** The hours of the weekday of `day`, on the calendar day of `onDay`. */
-export function openingWindow(day: Date, hours: WorkingHours, onDay = day): Window {
+export function openingWindow(day: Date, hours: WorkingHours, onDay = day): Span {
   return windowOf(scheduleOf(day, hours.schedule), onDay, hours.afterOpening, hours.beforeClosing);
 }
 
 /** The stretches of a day between its breaks. */
-export function openingWindows(day: Date, hours: WorkingHours): Window[] {
+export function openingWindows(day: Date, hours: WorkingHours): Span[] {
   const parts = scheduleOf(day, hours.schedule)?.delivery_time_parts || [];
   if (!parts.length) {
     return [openingWindow(day, hours)];
@@ -69,13 +65,6 @@ export function nextOpening(after: Date, hours: WorkingHours): Date {
   return after;
 }
 
-/** By the calendar: the time of day stays when the clocks change. */
-export function addDays(date: Date, days: number): Date {
-  const moved = new Date(date);
-  moved.setDate(moved.getDate() + days);
-  return moved;
-}
-
 export function addMinutes(date: Date, minutes: number): Date {
   return new Date(date.getTime() + minutes * MINUTE);
 }
@@ -86,17 +75,16 @@ function scheduleOf(day: Date, schedule: FullDeliveryTime): DayDeliveryTime | nu
 
 type Times = Pick<DayDeliveryTime, 'delivery_time_from' | 'delivery_time_till'>;
 
-/** Hours that end before they begin end on the next day. */
 function windowOf(
   times: Times | null | undefined,
   day: Date,
   afterOpening: number,
   beforeClosing: number,
-): Window {
+): Span {
   // An opening soon after midnight is never moved to the evening.
-  const from = at(day, Math.max(0, minutesOf(times?.delivery_time_from || '00:00:00') + afterOpening));
-  const till = at(day, minutesOf(times?.delivery_time_till || '23:59:59') - beforeClosing);
-  return { from, till: till < from ? addDays(till, 1) : till };
+  const from = Math.max(0, minutesOf(times?.delivery_time_from || '00:00:00') + afterOpening);
+  const till = minutesOf(times?.delivery_time_till || '23:59:59') - beforeClosing;
+  return spanOn(day, timeOfDay(from), timeOfDay(till));
 }
 
 /** "HH:MM:SS" */
@@ -105,9 +93,7 @@ function minutesOf(time: string): number {
   return hours * 60 + minutes;
 }
 
-/** So many minutes after midnight; it never leaves the day given. */
-function at(day: Date, minutes: number): Date {
-  const moment = new Date(day);
-  moment.setHours(0, ((minutes % DAY_MINUTES) + DAY_MINUTES) % DAY_MINUTES, 0, 0);
-  return moment;
+/** Shifted past midnight, an end stays on its day. */
+function timeOfDay(minutes: number): number {
+  return (minutes + DAY_MINUTES) % DAY_MINUTES;
 }

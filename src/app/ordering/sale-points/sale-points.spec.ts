@@ -6,7 +6,6 @@ import {
   centreOf,
   findInList,
   findOnMap,
-  isOpenNow,
   markedPoints,
   pickupPoints,
   readSalePoints,
@@ -37,38 +36,12 @@ const evening: WorkSchedule = {
   time_end_minutes: everyDay(['30']),
 };
 
-it.each([
-  ['09:00-18:00', '08:59', false],
-  ['09:00-18:00', '18:00', true],
-  ['18:00-02:00', '01:30', true],
-  ['18:00-02:00', '12:00', false],
-  ['-----', '04:00', true],
-])('a café with the hours %s at %s: open %s', (times, now, isOpen) => {
-  const [from = '', till = ''] = times === '-----' ? ['--', '--'] : times.split('-');
-  const point = { id: 1, order_time: JSON.stringify(hours(from, till)) };
-  expect(isOpenNow(point, new Date(`2026-12-25T${now}`))).toBe(isOpen);
-});
-
-it('counts the second stretch of a day with a break', () => {
+it('tells the hours of a day with a break', () => {
   const point = { id: 1, order_time: hours('09:00', '14:00'), order_time_additional: evening };
-  const isOpen = (now: string) => isOpenNow(point, new Date(`2026-12-25T${now}`));
-  expect(['13:00', '15:00', '19:00'].map(isOpen)).toEqual([true, false, true]);
-
   const [shown] = withTodayHours([point]);
   expect(shown?.working_time_today?.period).toBe('Открыто с 09:00 до 14:00, с 17:00 до 22:30');
   // Worked out a second time, the hours stay what they are.
   expect(withTodayHours([shown!])[0]?.working_time_today).toEqual(shown?.working_time_today);
-});
-
-it('is closed on a day off and without any hours', () => {
-  const friday = new Date('2026-12-25T12:00');
-  const mondays = { ...hours('09:00', '18:00'), in_work: { mon: '1' } };
-  const points = [{ id: 1, order_time: mondays }, { id: 2 }];
-  expect(points.map((point) => isOpenNow(point, friday))).toEqual([false, false]);
-  expect(withTodayHours(points, friday).map((point) => point.working_time_today?.working_today)).toEqual([
-    false,
-    false,
-  ]);
 });
 
 it('offers for collection what the payment groups allow', () => {

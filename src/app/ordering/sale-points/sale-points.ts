@@ -1,9 +1,8 @@
 import type { Id } from '../../backend/types/id';
 import type { GeoPoint, SalePoint, SalePointFilter } from '../../backend/types/place';
 import type { DeliveryPaymentGroup } from '../../backend/types/shop-settings';
-import { WEEKDAYS, type Weekday } from '../../backend/types/work-schedule';
 import type { OrderType } from '../shop-settings/order-type';
-import { dayIntervals, getTodaySchedule, mergeWorkSchedules, type TodaySchedule } from '../work-schedule';
+import { getTodaySchedule, mergeWorkSchedules, type TodaySchedule } from '../work-schedule';
 import { hasPlace } from './distance';
 
 /** A point with what a screen has worked out for the buyer. */
@@ -41,25 +40,6 @@ export function withTodayHours<T extends SalePoint>(
       order_time_additional: undefined,
       working_time_today: getTodaySchedule(order_time, now),
     };
-  });
-}
-
-/** Whether the point is open at this minute. */
-export function isOpenNow({ order_time, order_time_additional }: SalePoint, now = new Date()): boolean {
-  const schedule = mergeWorkSchedules(order_time, order_time_additional);
-  const day = WEEKDAYS[now.getDay()] as Weekday;
-  if (!schedule.in_work || !(day in schedule.in_work)) {
-    return false;
-  }
-  const minute = now.getHours() * 60 + now.getMinutes();
-  return dayIntervals(schedule, day).some(({ startHour, startMinute, endHour, endMinute }) => {
-    if ([startHour, startMinute, endHour, endMinute].includes('--')) {
-      return true;
-    }
-    const start = Number(startHour) * 60 + Number(startMinute);
-    const end = Number(endHour) * 60 + Number(endMinute);
-    // A bar that closes after midnight.
-    return end < start ? minute >= start || minute <= end : minute >= start && minute <= end;
   });
 }
 

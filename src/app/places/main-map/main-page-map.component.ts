@@ -14,7 +14,6 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { map, merge } from 'rxjs';
 import { ApiService } from '../../backend/api.service';
 import type { SalePoint } from '../../backend/types/place';
-import { WEEKDAYS, type Weekday } from '../../backend/types/work-schedule';
 import { cssUrl } from '../../core/css-url';
 import { GeolocationService } from '../../core/geoposition/geolocation.service';
 import { ImageService } from '../../core/image.service';
@@ -26,13 +25,8 @@ import { LoadFailedComponent } from '../../core/ui/load-failed.component';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { LibraryFunctionService } from '../../ordering/library-function.service';
 import { orderByDistance } from '../../ordering/sale-points/distance';
-import {
-  findInList,
-  isOpenNow,
-  readSalePoints,
-  salePointFilter,
-} from '../../ordering/sale-points/sale-points';
-import { readSchedule } from '../../ordering/work-schedule';
+import { findInList, readSalePoints, salePointFilter } from '../../ordering/sale-points/sale-points';
+import { getTodaySchedule, isOpen, mergeWorkSchedules } from '../../ordering/work-schedule';
 import { KeyboardDevice } from '../../platform/keyboard-device';
 import { SalePointsMapComponent } from '../map/sale-points-map.component';
 import { YandexMapsService } from '../map/yandex-maps.service';
@@ -129,9 +123,9 @@ export class MainPageMapComponent {
 
 /** Today's opening as the café's card reads it from here. */
 function withOpening(point: SalePoint): SalePoint {
-  const schedule = readSchedule(point.order_time);
-  const day = WEEKDAYS[new Date().getDay()] as Weekday;
+  const schedule = mergeWorkSchedules(point.order_time, point.order_time_additional);
+  const { working_today } = getTodaySchedule(schedule);
   return schedule.in_work
-    ? Object.assign(point, { working_today: day in schedule.in_work, available_hours: isOpenNow(point) })
+    ? Object.assign(point, { working_today, available_hours: isOpen(schedule) })
     : point;
 }

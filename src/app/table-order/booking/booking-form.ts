@@ -4,10 +4,9 @@ import { isConnectionLost } from '../../backend/types/api-response';
 import type { SalePoint } from '../../backend/types/place';
 import type { SignupPageData } from '../../backend/types/table';
 import { AlertService } from '../../core/alert/alert.service';
-import { toIsoDay } from '../../core/dates';
+import { addDays, toIsoDay } from '../../core/dates';
 import { NavService } from '../../core/nav/nav.service';
 import { unanswered } from '../../core/storage/unanswered';
-import { addDays } from '../../ordering/order-time/working-hours';
 import { bookingTime } from './booking-times';
 
 interface Notice {
