@@ -99,7 +99,7 @@ export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPage
       profile_filled: page.profile_filled ?? false,
       is_agreed_receive_electronic_receipt: page.is_agreed_receive_electronic_receipt,
       isLoggedIn: this.session.isLogged(),
-      blocks: keepUnchanged(model.blocks(), prepareBlocks(page.blocks ?? [], this.margins())),
+      blocks: keepUnchanged(model.blocks(), prepareBlocks(page.blocks, this.margins())),
       brand_name: page.brand_name ?? '',
       logo_raw: page.logo_raw ?? '',
       has_unread_messages: page.has_unread_messages ?? false,

@@ -35,7 +35,7 @@ function recommendationSlider(source: SliderBlock, style: BlockStyle | undefined
     image_param: PRODUCT_PICTURE,
     style,
     is_from_main_recommendation: true,
-    slider_content: [...(source.slider_content ?? []), ...products],
+    slider_content: [...source.slider_content, ...products],
   };
 }
 

@@ -34,15 +34,12 @@ export class MainMenuService {
     }
   }
 
-  setSideAndBottomMenu({ side_menu, bottom_menu }: Partial<MainMenuAnswer>): void {
-    const sideMenu = (side_menu ?? []).filter(
-      ({ action }) => action !== 'invite_friend' || !this.platform.isAndroid,
-    );
-    const bottomMenu = bottom_menu ?? [];
+  setSideAndBottomMenu({ side_menu, bottom_menu }: MainMenuAnswer): void {
+    const sideMenu = side_menu.filter(({ action }) => action !== 'invite_friend' || !this.platform.isAndroid);
     this.icons.setSrcForItems(sideMenu);
-    this.icons.setSrcForItems(bottomMenu);
+    this.icons.setSrcForItems(bottom_menu);
     this.navigation.setLeftMenuItems(sideMenu);
-    this.navigation.setBottomMenuItems(bottomMenu);
+    this.navigation.setBottomMenuItems(bottom_menu);
     this.mainPageUpdate.changeFlagToUpdateNow();
   }
 

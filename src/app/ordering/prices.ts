@@ -7,6 +7,9 @@ export function inHundredths(value: number | string): string {
 
 /** The price line of a purchase: "2 x 150 ₽". */
 export function priceLine(item: Pick<PurchaseItem, 'unit_type' | 'quantity' | 'price' | 'amount'>): string {
+  if (item.price === undefined) {
+    return '';
+  }
   switch (item.unit_type || 'weight') {
     case 'weight':
       return `${inHundredths(item.quantity)} x ${item.price} ₽`;

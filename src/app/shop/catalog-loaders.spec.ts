@@ -30,6 +30,7 @@ function setUp(api: Partial<Record<keyof ApiService, unknown>>, showcases = { ca
   return remote;
 }
 
+const EMPTY = { category_list: [], product_list: [] };
 const route = { params: { categoryId: '7' } } as unknown as ActivatedRouteSnapshot;
 
 it.each([
@@ -37,7 +38,7 @@ it.each([
   ['the table', { cart: '', table: '2' }, '2'],
   ['neither', { cart: '', table: '' }, null],
 ])('shows the products of %s, and the backend knows it', async (_, showcases, id) => {
-  const shopProductListPage = vi.fn(async () => ({ category: { id: '7', name: 'Чай' } }));
+  const shopProductListPage = vi.fn(async () => ({ category: { id: '7', name: 'Чай' }, ...EMPTY }));
   const remote = setUp({ shopProductListPage }, showcases);
   await TestBed.inject(ShopProductListLoader).resolve(route);
   expect(remote).toHaveBeenCalledWith({ showcase_id: id });
@@ -58,7 +59,7 @@ it('lists what can be ordered first, with names of modifiers', async () => {
     entry('C', false),
     entry('D', true),
   ];
-  setUp({ shopProductListPage: async () => ({ category: { id: '7' }, product_list }) });
+  setUp({ shopProductListPage: async () => ({ ...EMPTY, category: { id: '7' }, product_list }) });
   const rows = (await TestBed.inject(ShopProductListLoader).resolve(route)).productList();
   expect(rows.map(({ name }) => name)).toEqual(['B', 'D', 'A', 'C']);
   const [group] = rows[0]!.product.modifiers.groups!;
@@ -66,7 +67,7 @@ it('lists what can be ordered first, with names of modifiers', async () => {
 });
 
 it.each([
-  ['its first product', { product_list: { x: { full_image_url: 'p.png' } } }, 'p.png'],
+  ['its first product', { product_list: [{ full_image_url: 'p.png' }] }, 'p.png'],
   ['its first category', { category_list: [{ raw_image_url: 'c.png' }] }, 'c.png'],
   ['nothing', {}, ''],
   ['a failed request', undefined, undefined],
@@ -76,7 +77,8 @@ it.each([
     shopRootCategoryListPage: async () => ({
       category_list: [{ id: '1', raw_image_url: 'own.png' }, { id: '2' }],
     }),
-    shopProductListPage: async () => content ?? Promise.reject(new Error('offline')),
+    shopProductListPage: async () =>
+      content ? { ...EMPTY, ...content } : Promise.reject(new Error('offline')),
     mainPage: async () => ({ card: { balance_total: 50 } }),
   });
   const model = await TestBed.inject(ShopCategoryListLoader).resolve();

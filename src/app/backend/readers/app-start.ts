@@ -8,7 +8,7 @@ import type {
   ShowCase,
 } from '../types/shop-settings';
 import type { StyleSettings } from '../types/style';
-import { salePoint } from './place';
+import { salePoint } from './sale-point';
 import { amount, byKey, id, list, maybe, moment, or, orEmpty, record, text } from './shapes';
 
 /** What is left out keeps the value that the app's own style has. */

@@ -58,10 +58,39 @@ it.each<[path: string, what: string, answer: object, read: object]>([
       }),
     },
   ],
+  [
+    'order-list',
+    'keeps every order with an id',
+    { list: [null, { id: 1, date: 'soon', items_as_objects: [{ name: 5 }] }, { date: '2026-01-01' }] },
+    {
+      limit: 0,
+      list: [
+        expect.objectContaining({
+          id: 1,
+          date: '',
+          items_as_objects: [{ name: '5', quantity: 1, amount: 0 }],
+        }),
+      ],
+    },
+  ],
+  [
+    'shop-calc-cart',
+    'with a sum missing',
+    { items: [{ product: { id: 1 }, count: '2', amount: 5 }], paymentAmount: '10', purchaseAmount: null },
+    expect.objectContaining({ items: [{ product: { id: 1 }, count: 2, amount: 5 }], paymentAmount: 10 }),
+  ],
 ])('%s %s', async (path, _, answer, expected) => {
   const read = await answerReader(path);
   const once = read(answer);
   expect(once).toEqual(expected);
   // What is stored is read again.
   expect(read(once)).toEqual(expected);
+});
+
+it("can't use a calculation that lacks a dish: the guest would lose it and pay for it", async () => {
+  const read = await answerReader('shop-calc-cart');
+  const dish = { product: { id: 1 }, count: 1, amount: 5 };
+  for (const odd of [null, { ...dish, product: null }, { ...dish, count: null }]) {
+    expect(read({ items: [dish, odd] })).toBeUndefined();
+  }
 });

@@ -23,6 +23,12 @@ export const moment: Shape<string | number> = v.pipe(
   v.check((value) => !isNaN(toDate(value).getTime())),
 );
 
+/** A date as the backend writes it. */
+export const date: Shape<string> = v.pipe(
+  v.string(),
+  v.check((value) => !isNaN(toDate(value).getTime())),
+);
+
 /** A record whose given fields are read; the others pass as they came. */
 export function record<T extends object>(fields: { [K in keyof T]?: Shape<T[K]> }): Shape<T> {
   const names = Object.keys(fields);
@@ -72,6 +78,11 @@ export function list<T>(entry: Shape<T>): Shape<T[]> {
     v.transform((given) => usable(given, entry).map(([, value]) => value)),
   );
   return v.fallback(entries, () => []);
+}
+
+/** A list from which nothing may be missing: one entry that can't be used makes the whole answer useless. */
+export function wholeList<T>(entry: Shape<T>): Shape<T[]> {
+  return v.array(entry);
 }
 
 /** The same for a record of alike entries by key. */

@@ -105,13 +105,13 @@ export interface CatalogQuery {
 }
 
 export interface RootCategoryAnswer extends ApiResponse {
-  category_list?: CategoryEntry[];
+  category_list: CategoryEntry[];
 }
 
 export interface ProductListPageAnswer extends ApiResponse {
   category: { id: string; name: string };
-  category_list?: CategoryEntry[];
-  product_list?: ProductEntry[] | Record<string, ProductEntry>;
+  category_list: CategoryEntry[];
+  product_list: ProductEntry[];
 }
 
 /** One entry a category beside `success`; the values that have `products` are the categories. */

@@ -82,5 +82,5 @@ export interface MaxBonusForPresent extends ApiResponse {
 }
 
 export interface PresentBonusAnswer extends ApiResponse {
-  bonus_write_off: number;
+  bonus_write_off?: number;
 }

@@ -65,13 +65,13 @@ export interface CartBlock {
 /** What the cart costs right now. */
 export interface CalculatedCart extends ApiResponse {
   /** These become the cart: a line that is missing here is gone. */
-  items: { product: CalculatedProduct | null; count: number; amount: number }[];
+  items: { product: CalculatedProduct; count: number; amount: number }[];
   /** Before discount and bonuses. */
-  purchaseAmount: number;
-  paymentAmount: number;
-  discountKavrel: number;
-  writeOffBonus: number;
-  maxWriteOffBonus: number;
+  purchaseAmount?: number;
+  paymentAmount?: number;
+  discountKavrel?: number;
+  writeOffBonus?: number;
+  maxWriteOffBonus?: number;
   canOrder: boolean;
   errorMessages?: string[];
   warningMessages?: string[];

@@ -18,7 +18,7 @@ export interface PurchaseItem {
   name: string;
   unit_type?: string;
   quantity: number | string;
-  price: number | string;
+  price?: number | string;
   amount: number | string;
   /** JSON text of a list in the histories; a list once a screen has read it. */
   images_url?: string | string[] | null;
@@ -70,7 +70,7 @@ export interface PurchaseInfo extends ApiResponse {
     payment_amount: number;
   };
   /** The app order behind the purchase, if any. */
-  order: {
+  order?: {
     id: Id;
     order_code: string;
     external_order_code?: string;

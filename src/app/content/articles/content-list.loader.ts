@@ -38,7 +38,7 @@ export class ContentListLoader extends FetchLoader<ContentListModel, string, Con
   override onFill(model: ContentListModel, { category, list }: ContentListAnswer): void {
     model.category.set(category);
     model.list.set(
-      (list ?? []).map((entry) => ({
+      list.map((entry) => ({
         ...entry,
         img: this.images.resizeCoverW({ url: entry.img || entry.images?.[0], coefficient: 2 }) ?? '',
       })),

@@ -21,7 +21,7 @@ export abstract class ContentModalBase extends InlineStyleBase implements OnInit
 
   protected readonly data = signal<ContentItem | undefined>(undefined);
   protected readonly loading = signal(true);
-  protected readonly ratio = computed(() => Number(this.data()?.image_ratio) || 1);
+  protected readonly ratio = computed(() => this.data()?.image_ratio || 1);
 
   protected readonly images = computed(() => {
     const { width } = this.platform;

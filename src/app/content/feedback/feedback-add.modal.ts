@@ -109,7 +109,7 @@ export class FeedbackAddModal extends SheetBase<'success'> implements OnInit {
     const delivery: Choice<FeedbackType> = { value: 'delivery', name: 'Доставка', action: 'delivery' };
     const takeAway: Choice<FeedbackType> = { value: 'takeAway', name: 'Самовывоз', action: 'pickup' };
     if (is_individual_delivery_payment()) {
-      const groups = delivery_payment_groups() ?? [];
+      const groups = delivery_payment_groups();
       return [
         venue,
         ...(groups.some((group) => group.delivery) ? [delivery] : []),
@@ -209,7 +209,7 @@ export class FeedbackAddModal extends SheetBase<'success'> implements OnInit {
   private async loadPurchases(): Promise<void> {
     try {
       const { list } = await this.api.purchaseList({ limit: EVERYTHING });
-      this.preselect(list ?? []);
+      this.preselect(list);
     } catch (error) {
       console.error('[FeedbackAddModal] purchases not loaded', error);
     }
@@ -221,12 +221,12 @@ export class FeedbackAddModal extends SheetBase<'success'> implements OnInit {
     const kinds = [
       {
         type: 'delivery',
-        orders: purchases.filter(({ order_type }) => Number(order_type) === OrderType.TYPE_DELIVERY),
+        orders: purchases.filter(({ order_type }) => order_type === OrderType.TYPE_DELIVERY),
         choose: (order: Purchase) => this.orderSelected.delivery.update((chosen) => chosen ?? order),
       },
       {
         type: 'takeAway',
-        orders: purchases.filter(({ order_type }) => Number(order_type) === OrderType.TYPE_TAKE_AWAY),
+        orders: purchases.filter(({ order_type }) => order_type === OrderType.TYPE_TAKE_AWAY),
         choose: (order: Purchase) => this.orderSelected.takeAway.update((chosen) => chosen ?? order),
       },
       {

@@ -90,7 +90,7 @@ export class MessagesListModal extends SheetBase implements OnInit {
         // Closed too early: what nobody has seen stays unread.
         return;
       }
-      const messages = prepareMessages(list ?? []);
+      const messages = prepareMessages(list);
       const lastMonth = getLastMonthMessages(messages);
       this.messages.set(messages.slice(0, FIRST));
       this.previous.set(lastMonth.length > FIRST ? lastMonth : []);

@@ -26,6 +26,6 @@ export class RecipesListLoader extends FetchLoader<RecipesListModel, void, Recip
   }
 
   override onFill(model: RecipesListModel, { list }: RecipesAnswer): void {
-    model.list.set(list ?? []);
+    model.list.set(list);
   }
 }

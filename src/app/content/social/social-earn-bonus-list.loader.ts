@@ -37,7 +37,7 @@ export class SocialEarnBonusListLoader extends FetchLoader<
     model.bonus_for_group.set(answer.bonus_for_group);
     model.bonus_for_post.set(answer.bonus_for_post);
     model.max_bonus.set(answer.max_bonus);
-    model.groups.set(answer.groups ?? []);
-    model.posts.set(answer.posts ?? []);
+    model.groups.set(answer.groups);
+    model.posts.set(answer.posts);
   }
 }

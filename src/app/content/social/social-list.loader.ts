@@ -28,6 +28,6 @@ export class SocialListLoader extends FetchLoader<SocialListModel, void, SocialL
 
   override onFill(model: SocialListModel, { is_external, list }: SocialListAnswer): void {
     model.is_external.set(is_external);
-    model.list.set(list ?? []);
+    model.list.set(list);
   }
 }

@@ -23,8 +23,6 @@ function restartCompleted(card: StampsBlock): StampsBlock {
   const full = card.counter?.max_value ?? 0;
   return {
     ...card,
-    counter_value: (card.counter_value ?? []).map((count) =>
-      count.value === full ? { ...count, value: 0 } : count,
-    ),
+    counter_value: card.counter_value.map((count) => (count.value === full ? { ...count, value: 0 } : count)),
   };
 }

@@ -211,7 +211,7 @@ export class PresentBonusPage implements OnInit {
     try {
       const answer = await this.unanswered.send(phone, () => this.api.presentBonus(phone, bonus));
       this.mainPageUpdate.setIsNeedUpdateLater(true);
-      void this.alerts.alert('Бонусы подарены', `Подарено ${answer.bonus_write_off} бонусов`);
+      void this.alerts.alert('Бонусы подарены', `Подарено ${answer.bonus_write_off ?? bonus} бонусов`);
       await this.nav.main();
     } catch (error) {
       if (!isConnectionLost(error)) {

@@ -32,8 +32,10 @@ export const TERSE_LOOK: HistoryLook = {
   emptyText: 'Пока заказов не было',
   tillText: 'Покупка совершена',
   repeatIcon: 'app-icon-repeat',
-  priceOf: ({ quantity, price }) =>
-    `${Number(quantity) > 1 ? `${inHundredths(quantity)} x ` : ''}${inHundredths(price)} ₽`,
+  priceOf: ({ quantity, price }) => {
+    const count = Number(quantity) > 1 ? `${inHundredths(quantity)} x ` : '';
+    return price === undefined ? '' : `${count}${inHundredths(price)} ₽`;
+  },
 };
 
 /** The look for everything inside; a screen with another one provides it. */

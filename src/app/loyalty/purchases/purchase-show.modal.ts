@@ -56,13 +56,13 @@ export class PurchaseShowModal extends SheetBase implements OnInit {
   /** The order to be repeated: only a completed one can be. */
   protected readonly repeatedOrderId = computed(() => {
     const { order, purchase } = this.data() ?? {};
-    return Number(purchase?.status) === COMPLETED ? order?.id : undefined;
+    return purchase?.status === COMPLETED ? order?.id : undefined;
   });
   protected readonly totals = computed(() => {
     const purchase = this.data()?.purchase;
     return (
       purchase && [
-        { title: 'Доставка', value: `${Number(purchase.delivery_cost) ? purchase.delivery_cost : 0} ₽` },
+        { title: 'Доставка', value: `${purchase.delivery_cost ?? 0} ₽` },
         { title: 'Скидка', value: `${purchase.discount} ₽` },
         { title: 'Списано бонусов', value: `${purchase.write_off_bonus} Б` },
         { title: 'Начислено бонусов', value: `${purchase.write_on_bonus} Б` },

@@ -28,7 +28,7 @@ const DAY_AND_TIME = `${DAY} HH:mm`;
 /** An order placed in the app; nothing is shown of one that is neither open nor completed. */
 export function receiptOfOrder(order: AppOrder): Receipt | undefined {
   const receipt = { ...receiptOf(order), hasNumber: true };
-  switch (Number(order.status)) {
+  switch (order.status) {
     case OPEN:
       return {
         ...receipt,
@@ -46,7 +46,7 @@ export function receiptOfOrder(order: AppOrder): Receipt | undefined {
 /** Any purchase; only one that came from an order has a number and can be repeated. */
 export function receiptOfPurchase(purchase: Purchase): Receipt {
   const { order_id, status } = purchase;
-  const isRepeatable = !!order_id && Number(status) === COMPLETED;
+  const isRepeatable = !!order_id && status === COMPLETED;
   return {
     ...receiptOf(purchase),
     hasNumber: !!order_id,
@@ -72,11 +72,11 @@ export function preparePeriod(interval: string): string {
 function receiptOf(entry: AppOrder | Purchase): Receipt {
   return {
     date: format(entry.date, DAY),
-    bonuses: Number(entry.write_on_bonus) || 0,
+    bonuses: entry.write_on_bonus,
     hasNumber: false,
     number: orderNumber(entry),
     delivery: '',
-    items: entry.items_as_objects ?? [],
+    items: entry.items_as_objects,
     status: entry.status_name,
     amount: entry.payment_amount,
   };

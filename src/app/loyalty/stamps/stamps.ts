@@ -61,7 +61,7 @@ export function groupBySalePoint(promotions: readonly StampsBlock[]): ShtampSale
   const emptyRows = rowsByName(promotions.map((promotion) => toRow(promotion, 0)));
   const groups = new Map<string, Map<string, ShtampRow>>();
   for (const promotion of promotions) {
-    for (const { sale_point_name, value } of promotion.counter_value ?? []) {
+    for (const { sale_point_name, value } of promotion.counter_value) {
       const salePoint = sale_point_name || '';
       const row = toRow(promotion, value);
       groups.set(salePoint, (groups.get(salePoint) ?? new Map<string, ShtampRow>()).set(row.name, row));

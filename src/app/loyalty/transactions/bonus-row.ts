@@ -10,8 +10,7 @@ export interface BonusRow {
 }
 
 export function prepareBonusList(list: readonly BonusTransaction[]): BonusRow[] {
-  return list.map(({ transactions_sum, datetime_local, expire_at }) => {
-    const sum = String(transactions_sum);
+  return list.map(({ transactions_sum: sum, datetime_local, expire_at }) => {
     const writeOffBonus = sum.startsWith('-');
     return {
       amount: writeOffBonus ? sum : `+ ${sum}`,

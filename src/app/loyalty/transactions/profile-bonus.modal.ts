@@ -48,7 +48,7 @@ export class ProfileBonusModalComponent extends SheetBase implements OnInit {
     this.state.set('loading');
     try {
       const { list } = await this.api.transactionsList();
-      this.transactionsList.set(prepareBonusList(list ?? []));
+      this.transactionsList.set(prepareBonusList(list));
       this.state.set('loaded');
     } catch (error) {
       console.error('[ProfileBonusModalComponent] transactions not available', error);

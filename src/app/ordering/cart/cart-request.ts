@@ -56,9 +56,6 @@ function flatKit({ groups }: KitValue): FlatKit {
 export function linesToAdd({ items = [] }: Partial<CalculatedCart>, old: CartLines): CartAddedLine[] {
   const answered = new Map<string, CartAddedLine[]>();
   for (const { product: entry, count, amount } of items) {
-    if (!entry) {
-      continue;
-    }
     const { is_active: active = entry.active, has_error, error_message } = entry;
     const product = toProduct({ ...entry, active, error_message: has_error === false ? '' : error_message });
     const key = keyOf(product);

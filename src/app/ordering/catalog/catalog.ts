@@ -11,6 +11,6 @@ export function findInCatalog(answer: ProductCatalogAnswer, id: Id): Product | u
   const entry = Object.values(answer)
     .map((category) => (category as { products?: Record<string, ProductEntry> } | null)?.products)
     .flatMap((products) => Object.values(products ?? {}))
-    .find((product) => sameId(product.id, id));
+    .find((product) => sameId(product?.id, id));
   return entry && toProduct(entry);
 }

@@ -23,6 +23,25 @@ it('takes nothing for empty', () => {
   expect(toProduct({ ...LATTE, ...empty, kit: null })).toEqual(toProduct(LATTE));
 });
 
+it('loses only what can’t be used', () => {
+  const odd = {
+    features: { s: null, l: { feature_id: 'l' } },
+    images_url: [null, 5, 'a.png'],
+    modifiers: { groups: [null, { name: 3, modifiers: [null, MILK] }], single: [null] },
+    kit: { groups: [null, { id: 1, items: [null, LATTE] }] },
+    allowed_physical_sale_points: [null, 4],
+  } as unknown as ProductEntry;
+  const product = toProduct({ ...LATTE, ...odd });
+  expect(Object.keys(product.features)).toEqual(['l']);
+  expect(product.images_url).toEqual(['a.png']);
+  expect(product.modifiers).toMatchObject({
+    groups: [{ name: '3', modifiers: [{ id: 'oat' }] }],
+    single: [],
+  });
+  expect(product.kit?.groups.map(({ items }) => items.length)).toEqual([1]);
+  expect(product.allowed_physical_sale_points).toEqual([{ id: '4' }]);
+});
+
 it.each<[string, Partial<ProductEntry>, object]>([
   [
     'the catalog, names apart',

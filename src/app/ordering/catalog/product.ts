@@ -103,18 +103,18 @@ export interface Product {
 export function toProduct(entry: ProductEntry): Product {
   const info = readInfo(entry.modifiers_info);
   const pictures = picturesOf(entry);
-  const groups = Object.values(entry.kit?.groups ?? {});
+  const groups = records(entry.kit?.groups);
   return {
     id: String(entry.id),
-    external_id: entry.external_id ?? '',
-    name: entry.name ?? '',
-    short_description: entry.short_description ?? '',
-    description: entry.description ?? '',
+    external_id: toText(entry.external_id),
+    name: toText(entry.name),
+    short_description: toText(entry.short_description),
+    description: toText(entry.description),
     type: toNumber(entry.type),
     price: toNumber(entry.price) ?? 0,
     old_price: toNumber(entry.old_price) ?? 0,
-    unit: entry.unit ?? '',
-    price_unit: entry.price_unit ?? '',
+    unit: toText(entry.unit),
+    price_unit: toText(entry.price_unit),
     price_factor: toNumber(entry.price_factor),
     quantity_min: toNumber(entry.quantity_min),
     quantity_increment: toNumber(entry.quantity_increment),
@@ -124,18 +124,20 @@ export function toProduct(entry: ProductEntry): Product {
     modifiers: readModifiers(entry.modifiers, info),
     modifiers_info: info,
     ...(groups.length > 0 && { kit: { groups: groups.map(toKitGroup) } }),
-    badge_name: entry.badge_name ?? '',
-    badge_image: entry.badge_image ?? '',
+    badge_name: toText(entry.badge_name),
+    badge_image: toText(entry.badge_image),
     badge_is_active: entry.badge_is_active ?? false,
-    badge_style: entry.badge_style ?? '',
+    badge_style: toText(entry.badge_style),
     is_active: entry.active ?? true,
     is_hidden: entry.hidden ?? false,
     available_today: entry.available_today ?? true,
-    error_message: entry.error_message ?? '',
-    allowed_physical_sale_points: (entry.allowed_physical_sale_points ?? []).map(toAllowedSalePoint),
+    error_message: toText(entry.error_message),
+    allowed_physical_sale_points: Object.values(entry.allowed_physical_sale_points ?? {}).flatMap(
+      toAllowedSalePoint,
+    ),
     ...(entry.cashbox_group_id && { cashbox_group_id: String(entry.cashbox_group_id) }),
     is_promotional: entry.is_promotional ?? false,
-    promo_id: entry.promo_id ?? '',
+    promo_id: toText(entry.promo_id),
   };
 }
 
@@ -174,18 +176,31 @@ function toNumber(value: unknown): number | undefined {
   return Number.isFinite(number) ? number : undefined;
 }
 
+function toText(value: unknown): string {
+  return typeof value === 'string' || typeof value === 'number' ? String(value) : '';
+}
+
+/** What can be used of a list or of a record of records. */
+function records<T extends object>(entries: readonly T[] | Record<string, T> | null | undefined): T[] {
+  return Object.values(entries ?? {}).filter((entry) => entry && typeof entry === 'object');
+}
+
 function picturesOf({ image_url, images_url }: ProductEntry): string[] {
-  return (image_url?.length ? [image_url].flat() : (images_url ?? [])).filter(Boolean);
+  const pictures = [image_url?.length ? image_url : images_url].flat();
+  return pictures.filter((url): url is string => !!url && typeof url === 'string');
 }
 
 function readFeatures(features: ProductEntry['features']): Record<string, ProductFeature> {
   return Object.fromEntries(
-    Object.entries<ProductFeatureEntry>(features ?? {}).map(
-      ([id, { feature_id, is_default, price_diff }]) => [
-        id,
-        { feature_id: String(feature_id), is_default: !!is_default, price_diff: toNumber(price_diff) ?? 0 },
-      ],
-    ),
+    Object.entries<ProductFeatureEntry | null>(features ?? {}).flatMap(([id, feature]) => {
+      const { feature_id, is_default, price_diff } = feature ?? {};
+      const read = {
+        feature_id: String(feature_id),
+        is_default: !!is_default,
+        price_diff: toNumber(price_diff) ?? 0,
+      };
+      return feature_id == null ? [] : [[id, read]];
+    }),
   );
 }
 
@@ -195,7 +210,7 @@ function readInfo(info: ProductEntry['modifiers_info']): Record<string, Modifier
       .map(([id, entry]) => [id, (entry ?? {}) as Partial<ModifierInfo>] as const)
       // A calculated cart has the chosen amounts in this place.
       .filter(([, { name, price }]) => name !== undefined || price !== undefined)
-      .map(([id, { name = '', price }]) => [id, { name, price: toNumber(price) ?? 0 }]),
+      .map(([id, { name, price }]) => [id, { name: toText(name), price: toNumber(price) ?? 0 }]),
   );
 }
 
@@ -205,7 +220,9 @@ function readModifiers(entry: ProductEntry['modifiers'], info: Info): ProductMod
   const { single, groups } = entry ?? {};
   return {
     ...(single && { single: readSingle(single).map((modifier) => toModifier(modifier, info)) }),
-    ...(groups && { groups: Object.entries(groups).map(([key, group]) => toGroup(key, group, info)) }),
+    ...(groups && {
+      groups: Object.entries(groups).flatMap(([key, group]) => (group ? toGroup(key, group, info) : [])),
+    }),
   };
 }
 
@@ -213,7 +230,7 @@ function readSingle(
   single: ModifierEntry[] | Record<string, ModifierEntry | boolean | undefined>,
 ): ModifierEntry[] {
   if (Array.isArray(single)) {
-    return single;
+    return records(single);
   }
   return Object.entries(single).flatMap(([id, entry]) => {
     // Of a modifier that is only known to be on offer, one can be had.
@@ -224,11 +241,11 @@ function readSingle(
 function toGroup(key: string, group: ModifierGroupEntry, info: Info): ModifierGroup {
   return {
     id: String(group.id ?? key),
-    name: group.name ?? '',
+    name: toText(group.name),
     minAmount: toNumber(group.minAmount),
     maxAmount: toNumber(group.maxAmount),
     childRestrictions: group.childRestrictions ?? false,
-    modifiers: Object.values(group.modifiers ?? {}).map((modifier) => toModifier(modifier, info)),
+    modifiers: records(group.modifiers).map((modifier) => toModifier(modifier, info)),
   };
 }
 
@@ -236,7 +253,7 @@ function toModifier(entry: ModifierEntry, info: Info): Modifier {
   const known = info[entry.id];
   return {
     id: String(entry.id),
-    name: known?.name || (entry.name ?? ''),
+    name: known?.name || toText(entry.name),
     price: known?.price ?? toNumber(entry.price) ?? 0,
     minAmount: toNumber(entry.minAmount),
     maxAmount: toNumber(entry.maxAmount),
@@ -247,13 +264,16 @@ function toModifier(entry: ModifierEntry, info: Info): Modifier {
 function toKitGroup({ id, name, required, items }: KitGroupEntry): KitGroup {
   return {
     id: String(id),
-    name: name ?? '',
+    name: toText(name),
     required: required ?? false,
-    items: (items ?? []).map(toProduct),
+    items: records(items).map(toProduct),
   };
 }
 
-function toAllowedSalePoint(point: Id | { id: Id; amount?: unknown }): AllowedSalePoint {
+function toAllowedSalePoint(point: Id | { id: Id; amount?: unknown } | null): AllowedSalePoint | [] {
+  if (!point) {
+    return [];
+  }
   if (typeof point !== 'object') {
     return { id: String(point) };
   }

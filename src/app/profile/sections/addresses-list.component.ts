@@ -33,7 +33,7 @@ export class AddressesListComponent {
   private readonly newAddress = inject(NewAddressService);
   private readonly chosenAddress = inject(ChooseAddressService);
 
-  protected readonly saved = new SavedItems(async () => (await this.api.shippingAddressList()).list ?? []);
+  protected readonly saved = new SavedItems(async () => (await this.api.shippingAddressList()).list);
 
   protected readonly addressPrettyPrint = (address: DeliveryAddress): string =>
     this.addresses.prettyPrint(address);
@@ -47,7 +47,7 @@ export class AddressesListComponent {
   protected async deleteAddress({ id }: DeliveryAddress): Promise<void> {
     const isGone = await this.saved.delete(id, async () => {
       const { list } = await this.api.shippingAddressDelete({ id });
-      this.saved.list.set(list ?? []);
+      this.saved.list.set(list);
     });
     if (!isGone) {
       return;

@@ -65,14 +65,14 @@ export class StartSettingsService {
 
   private async apply(answer: AppStartAnswer, isFresh: boolean): Promise<void> {
     this.style.setStyle(await this.readStyle(answer, isFresh));
-    this.variables.setVariables(answer.app_variables ?? {});
+    this.variables.setVariables(answer.app_variables);
     this.appSettings.setData(answer.app_settings);
     this.shopSettings.setData(answer.shop_settings);
     this.zentorIntegration.setKey(answer.integration_settings?.zentor_project_key ?? null);
   }
 
   private async readStyle(answer: AppStartAnswer, isFresh: boolean): Promise<Partial<StyleSettings>> {
-    if (answer.app_variables?.['mobile.use-gql.styles'] !== 'true') {
+    if (answer.app_variables['mobile.use-gql.styles'] !== 'true') {
       return answer.style;
     }
     try {

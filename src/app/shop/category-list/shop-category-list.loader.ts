@@ -43,11 +43,11 @@ export class ShopCategoryListLoader extends FetchLoader<ShopCategoryListModel, v
     const answer = await this.api.shopRootCategoryListPage(query, isFresh);
     return {
       ...answer,
-      category_list: await this.withPictures(answer.category_list ?? []),
+      category_list: await this.withPictures(answer.category_list),
     };
   }
 
-  override onFill(model: ShopCategoryListModel, { category_list = [] }: RootCategoryAnswer): void {
+  override onFill(model: ShopCategoryListModel, { category_list }: RootCategoryAnswer): void {
     model.categoryList.set(category_list.map(toCategory));
     void this.loadBalance(model);
   }
@@ -84,11 +84,13 @@ export class ShopCategoryListLoader extends FetchLoader<ShopCategoryListModel, v
 
   private async pictureFrom(categoryId: string): Promise<string> {
     const showCaseId = this.cart.showCaseId();
-    const { product_list = [], category_list = [] } = await this.api.shopProductListPage({
+    const {
+      product_list: [product],
+      category_list,
+    } = await this.api.shopProductListPage({
       category_id: categoryId,
       ...(showCaseId && { product_showcase_id: String(showCaseId) }),
     });
-    const [product] = Object.values(product_list);
     return product?.full_image_url || category_list[0]?.raw_image_url || '';
   }
 }

@@ -42,9 +42,9 @@ export class ShopProductListLoader extends FetchLoader<ShopProductListModel, str
   }
 
   override onFill(model: ShopProductListModel, answer: ProductListPageAnswer): void {
-    const rows = Object.values(answer.product_list ?? {}).map((entry) => this.toRow(entry));
+    const rows = answer.product_list.map((entry) => this.toRow(entry));
     model.category.set(answer.category);
-    model.categoryList.set((answer.category_list ?? []).map(toCategory));
+    model.categoryList.set(answer.category_list.map(toCategory));
     // What can be ordered comes first.
     model.productList.set([
       ...rows.filter(({ product }) => product.is_active),

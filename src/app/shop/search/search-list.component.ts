@@ -112,8 +112,8 @@ export class SearchListComponent {
         product_showcase_id: this.cart.showCaseId(),
       });
       if (isNewest()) {
-        this.categories.set((answer.category_list ?? []).map(toCategory));
-        this.productRow.set(Object.values(answer.product_list ?? {}).map(toProductRow));
+        this.categories.set(answer.category_list.map(toCategory));
+        this.productRow.set(answer.product_list.map(toProductRow));
         this.state.set('loaded');
       }
     } catch (error) {

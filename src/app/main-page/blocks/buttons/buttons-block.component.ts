@@ -41,7 +41,7 @@ export class ButtonsBlockComponent extends InlineStyleBase {
   readonly block = input.required<ButtonsBlock>();
 
   protected readonly buttons = computed(() => {
-    const { block_content: content = [], image_param: size, style } = this.block();
+    const { block_content: content, image_param: size, style } = this.block();
     const width = Math.round(blockWidth(this.platform.width, style));
     const height = Math.round(width / pictureRatio(size));
     return content.map((data) => ({

@@ -77,7 +77,7 @@ export class ImageSliderBlockComponent extends InlineStyleBase {
 
   protected readonly slides = computed(() => {
     const size = this.pictureSize();
-    return (this.block().slider_content ?? []).map((data) => ({
+    return this.block().slider_content.map((data) => ({
       data,
       file: this.images.resizeCover({ url: data.file, ...size, coefficient: 2 }),
       pictureId: data.action_code ? `${data.action_code}-_-_-${data.action_params ?? ''}` : '',

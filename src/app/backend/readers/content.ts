@@ -1,0 +1,104 @@
+import type { ListAnswer } from '../types/api-response';
+import type {
+  BrandRating,
+  BrandRatingListAnswer,
+  ContentItem,
+  ContentItemAnswer,
+  ContentListAnswer,
+  ContentListEntry,
+  PushMessage,
+  RecipesAnswer,
+} from '../types/content';
+import type {
+  SocialEarnBonusItem,
+  SocialEarnBonusList,
+  SocialGroup,
+  SocialLink,
+  SocialListAnswer,
+  SocialPost,
+} from '../types/social';
+import { amount, date, id, list, maybe, or, orEmpty, record, text } from './shapes';
+
+export const article = record<ContentItemAnswer>({
+  item: record<ContentItem>({
+    title: or(text, ''),
+    text: or(text, ''),
+    images: list(text),
+    image_ratio: or(amount, 0),
+    button_text: or(text, ''),
+    custom_css: or(text, ''),
+    video_url: maybe(text),
+    physical_sale_point: orEmpty(
+      record<ContentItem['physical_sale_point']>({
+        address_coord: maybe(text),
+        organization_brand_ids: maybe(text),
+      }),
+    ),
+  }),
+});
+
+export const articles = record<ContentListAnswer>({
+  category: maybe(record({ title: or(text, '') })),
+  list: list(
+    record<ContentListEntry>({
+      id,
+      title: or(text, ''),
+      text: or(text, ''),
+      img: or(text, ''),
+      images: list(text),
+    }),
+  ),
+});
+
+export const messages = record<ListAnswer<PushMessage>>({
+  list: list(
+    record<PushMessage>({
+      id,
+      created_at: or(date, ''),
+      message: or(text, ''),
+      push_image_url: maybe(text),
+    }),
+  ),
+});
+
+export const ratings = record<BrandRatingListAnswer>({
+  rating_list: list(
+    record<BrandRating>({
+      date: or(date, ''),
+      sale_poin_name: or(text, ''),
+      rating: amount,
+      message: or(text, ''),
+    }),
+  ),
+});
+
+export const recipes = record<RecipesAnswer>({ list: list(record({ card_image: text })) });
+
+export const socialLinks = record<SocialListAnswer>({
+  list: list(
+    record<SocialLink>({
+      icon_url: or(text, ''),
+      title: or(text, ''),
+      comment: or(text, ''),
+      link_url: text,
+    }),
+  ),
+});
+
+export const socialTasks = record<SocialEarnBonusList>({
+  bonus_for_group: or(amount, 0),
+  bonus_for_post: or(amount, 0),
+  max_bonus: or(amount, 0),
+  groups: list(record<SocialGroup>({ social_id: id })),
+  posts: list(record<SocialPost>({ post_id: id })),
+});
+
+export const socialTask = record<SocialEarnBonusItem>({
+  social: record<SocialEarnBonusItem['social']>({
+    group_bonus: or(amount, 0),
+    post_bonus: or(amount, 0),
+    login_url: or(text, ''),
+    group_url: or(text, ''),
+    wall_post_url: or(text, ''),
+  }),
+});

@@ -1,0 +1,65 @@
+import type { ListAnswer } from '../types/api-response';
+import type {
+  DeliveryAddress,
+  NamedPlace,
+  NearestSalePointAnswer,
+  SalePointInfo,
+  SalePointListAnswer,
+} from '../types/place';
+import type { PrepaymentBill, RegisterTableAnswer, SignupPageAnswer, SignupPageData } from '../types/table';
+import { salePoint } from './sale-point';
+import { amount, id, list, maybe, or, orEmpty, record, text } from './shapes';
+
+export const salePoints = record<SalePointListAnswer>({ sale_point_list: list(salePoint) });
+
+export const salePointInfo = record<SalePointInfo>({
+  name: or(text, ''),
+  address_street: or(text, ''),
+  short_description: or(text, ''),
+  mobile_app_description: or(text, ''),
+  phone_number: or(text, ''),
+  latitude: or(amount, 0),
+  longitude: or(amount, 0),
+});
+
+export const nearestSalePoint = record<NearestSalePointAnswer>({ result: maybe(salePoint) });
+
+export const addresses = record<ListAnswer<DeliveryAddress>>({
+  list: list(
+    record<DeliveryAddress>({
+      id,
+      city: or(text, ''),
+      street: or(text, ''),
+      house: or(text, ''),
+      bld: or(text, ''),
+      str: or(text, ''),
+      apartment: or(text, ''),
+    }),
+  ),
+});
+
+export const namedPlaces = record<ListAnswer<NamedPlace>>({
+  list: list(record<NamedPlace>({ id, name: text })),
+});
+
+export const table = record<RegisterTableAnswer>({
+  table_id: or(text, ''),
+  table_title: or(text, ''),
+  showcase_id: or(text, ''),
+});
+
+export const bill = record<PrepaymentBill>({
+  items: list(record({ name: or(text, ''), count: or(amount, 1), amount: or(amount, 0) })),
+  amount: maybe(amount),
+});
+
+export const signup = record<SignupPageAnswer>({
+  data: orEmpty(
+    record<SignupPageData>({
+      service_list: list(text),
+      time_from: maybe(text),
+      time_till: maybe(text),
+      time_step: maybe(amount),
+    }),
+  ),
+});

@@ -1,0 +1,99 @@
+import type { AcquiringCard, AcquiringCardsAnswer, CardRegistration } from '../types/card';
+import type {
+  CategoryEntry,
+  ProductEntry,
+  ProductListPageAnswer,
+  RecommendationAnswer,
+  RootCategoryAnswer,
+} from '../types/catalog';
+import type {
+  CalculatedCart,
+  CalculatedProduct,
+  CartBlock,
+  DeliveryIntervalsAnswer,
+  PaymentStatusAnswer,
+  PlacedOrderAnswer,
+  PresentEntry,
+} from '../types/order';
+import type { ListAnswer } from '../types/api-response';
+import { slider, tillProduct } from './main-page';
+import { amount, byKey, date, id, list, maybe, or, orEmpty, record, text, wholeList } from './shapes';
+
+/** Everything else of a product is read by `toProduct`. */
+export const productEntry = record<ProductEntry>({ id });
+
+const category = record<CategoryEntry>({
+  id: text,
+  name: or(text, ''),
+  description: maybe(text),
+  raw_image_url: maybe(text),
+  image_url: maybe(text),
+  error_message: maybe(text),
+});
+
+export const rootCategories = record<RootCategoryAnswer>({ category_list: list(category) });
+
+export const productPage = record<ProductListPageAnswer>({
+  category: orEmpty(record({ id: or(text, ''), name: or(text, '') })),
+  category_list: list(category),
+  product_list: list(productEntry),
+});
+
+export const recommendation = record<RecommendationAnswer>({
+  data: maybe(record({ title: maybe(text), block: maybe(slider) })),
+});
+
+const calculatedProduct = record<CalculatedProduct>({ id });
+
+/** Without one of its lines a cart would lose a dish that is charged all the same. */
+export const calculatedCart = record<CalculatedCart>({
+  items: wholeList(
+    record<CalculatedCart['items'][number]>({ product: calculatedProduct, count: amount, amount }),
+  ),
+  purchaseAmount: maybe(amount),
+  paymentAmount: maybe(amount),
+  discountKavrel: maybe(amount),
+  writeOffBonus: maybe(amount),
+  maxWriteOffBonus: maybe(amount),
+  errorMessages: list(text),
+  warningMessages: list(text),
+  blocks: list(record<CartBlock>({ id, cashbox_products: list(tillProduct) })),
+  buyer_name: maybe(text),
+  buyer_phone: maybe(text),
+});
+
+/** The order is placed whatever the answer looks like. */
+export const placedOrder = record<PlacedOrderAnswer>({
+  order_code: maybe(text),
+  external_order_code: maybe(text),
+  payment_amount: maybe(amount),
+  discount_kavrel: maybe(amount),
+  write_off_bonus: maybe(amount),
+  shipping_date: maybe(date),
+});
+
+export const paymentStatus = record<PaymentStatusAnswer>({ status: maybe(amount) });
+
+export const gifts = record<ListAnswer<PresentEntry>>({
+  list: list(
+    record<PresentEntry>({
+      id: text,
+      external_id: or(text, ''),
+      // The till can always tell.
+      realization_channel: or(amount, 2),
+      physical_sale_point_ids: or(text, null),
+      name: or(text, ''),
+      expire_at: or(date, ''),
+    }),
+  ),
+});
+
+export const deliveryIntervals = record<DeliveryIntervalsAnswer>({
+  intervals: byKey(list(record({ id, start: text, end: text }))),
+});
+
+export const cards = record<AcquiringCardsAnswer>({
+  data: list(record<AcquiringCard>({ id, card_type: or(text, ''), card_number: or(text, '') })),
+});
+
+export const cardRegistration = record<CardRegistration>({ payment_id: id, url: text });
