@@ -27,6 +27,8 @@ const WORLD = {
   isMonoShowCase: false,
   isAddressEmpty: false,
   count: 0,
+  /** Those that the buyer agrees to. */
+  brands: [] as string[],
   answer: '' as 'new' | 'continue' | '',
   deskQrUrl: '',
   isAddOrderAllow: false,
@@ -75,6 +77,7 @@ async function run(request: NavigationActionRequest, changes: Partial<typeof WOR
       },
       fake(CartStore, 'cart', {
         isAddressEmpty: () => world.isAddressEmpty,
+        forgetPlace: async () => void log.push('cart.forgetPlace()'),
         count: () => world.count,
         clear: async () => void log.push('cart.clear()'),
       }),
@@ -83,6 +86,7 @@ async function run(request: NavigationActionRequest, changes: Partial<typeof WOR
         isCartEmpty: () => !world.count,
         knowsBrand: async () => true,
         suggestNewOrder: async () => world.answer,
+        takeBrand: async ([id]: string[]) => world.brands.includes(id!),
       }),
     ],
   });
@@ -151,11 +155,24 @@ it.each<[string, NavigationActionRequest, Partial<typeof WORLD>, string[]]>([
     ['nav.shopCategoryList("7")'],
   ],
   [
-    'an order without a destination starts anew',
+    'an empty cart forgets half a destination',
+    { action: 'shop' },
+    { isAddressEmpty: true },
+    ['cart.forgetPlace()', 'nav.shopCategoryList()'],
+  ],
+  [
+    'a full cart stays without a destination',
     { action: 'shop' },
     { isAddressEmpty: true, isMonoShowCase: true, count: 2 },
-    ['cart.clear()', 'nav.shopCategoryList()'],
+    ['nav.shopCategoryList()'],
   ],
+  [
+    'a café’s button leads to the menu of its brand',
+    { action: 'shop', brandIds: ['b'] },
+    { brands: ['b'] },
+    ['nav.shopCategoryList()'],
+  ],
+  ['a café’s button, but the buyer keeps his brand', { action: 'shop', brandIds: ['b'] }, {}, []],
   [
     'the buyer keeps his cart',
     { action: 'shop' },

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { AuthService } from '../backend/auth.service';
+import type { Id } from '../backend/types/id';
 import { CartKeeperService } from '../ordering/cart/cart-keeper.service';
 import { CartStore } from '../ordering/cart/cart.store';
 import { OrderService } from '../ordering/cart/order.service';
@@ -17,7 +18,7 @@ import { OUTER_ACTIONS } from './outer-actions';
 import type { NavigationActionCode, NavigationActionRequest } from './navigation-action';
 
 type Param = NavigationActionRequest['action_param'];
-type Handler = (param: Param, title: string, showCaseId: string | null) => unknown;
+type Handler = (param: Param, title: string, showCaseId: string | null, brandIds: readonly Id[]) => unknown;
 
 /** Two equal actions closer together than this are one impatient thumb. */
 const DOUBLE_TAP_MS = 500;
@@ -46,7 +47,7 @@ export class NavigationActionService {
     home: () => this.nav.main(),
 
     catalog: () => this.nav.shopCategoryList(),
-    shop: this.withLogin((category) => this.openShop(category)),
+    shop: (category, _, __, brandIds) => this.withLogin(() => this.openShop(category, brandIds))(category),
     shop_group: (category) => this.nav.shopProductList(category ?? ''),
     shop_product: (product, _, showCaseId) => this.openProduct(product, showCaseId),
     cart: this.withLogin(() => this.openCart()),
@@ -83,13 +84,13 @@ export class NavigationActionService {
   private last = { action: '', at: -DOUBLE_TAP_MS };
 
   /** Starts the action and returns; what it opens comes later. */
-  doAction({ action, action_param, title, showCaseId }: NavigationActionRequest): void {
+  doAction({ action, action_param, title, showCaseId, brandIds }: NavigationActionRequest): void {
     if (this.isDoubleTap(`${action} ${action_param}`)) {
       return;
     }
     const handler = this.map[this.codeFor(action) as NavigationActionCode];
     if (handler) {
-      void handler(action_param, title ?? '', showCaseId ?? null);
+      void handler(action_param, title ?? '', showCaseId ?? null, brandIds ?? []);
     } else {
       console.error('NavigationActionService: action not found:', action, action_param);
     }
@@ -134,17 +135,20 @@ export class NavigationActionService {
     return action;
   }
 
-  private async openShop(category: Param): Promise<void> {
-    // Right after the start the saved cart would look as if it had no address, and be emptied.
+  private async openShop(category: Param, brandIds: readonly Id[]): Promise<void> {
+    // Right after the start the saved cart would look empty.
     await this.keeper.restored();
-    if (this.cart.isAddressEmpty() && !(await this.emptyCart())) {
+    if (brandIds.length && !(await this.order.takeBrand(brandIds))) {
       return;
     }
-    if (!this.order.checkEmptyCart() && !this.appSettings.isMonoShowCase) {
-      const answer = await this.order.suggestNewOrder();
+    if (!this.order.checkEmptyCart()) {
+      const answer = this.appSettings.isMonoShowCase ? 'continue' : await this.order.suggestNewOrder();
       if (!answer || (answer === 'new' && !(await this.emptyCart()))) {
         return;
       }
+    } else if (this.cart.isAddressEmpty()) {
+      // Half a destination is none. The backend hears of it again before the next calculation.
+      this.cart.forgetPlace().catch(() => undefined);
     }
     if (await this.order.knowsBrand()) {
       await this.nav.shopCategoryList(category ?? undefined);

@@ -1,3 +1,5 @@
+import type { Id } from '../backend/types/id';
+
 /** What the backend can attach to a menu entry, button, banner or message. */
 export type NavigationActionCode =
   | 'menu'
@@ -39,4 +41,6 @@ export interface NavigationActionRequest {
   action_param?: string | null;
   title?: string;
   showCaseId?: string | null;
+  /** For "shop": the brands of the café whose order button was tapped. */
+  brandIds?: readonly Id[];
 }

@@ -4,6 +4,7 @@ import { IonRippleEffect } from '@ionic/angular/ion-ripple-effect';
 import { sameId } from '../../backend/types/id';
 import { CartKeeperService } from '../../ordering/cart/cart-keeper.service';
 import { CartStore } from '../../ordering/cart/cart.store';
+import { OrderService } from '../../ordering/cart/order.service';
 import { AlertService } from '../../core/alert/alert.service';
 import { oneRun } from '../../core/one-run';
 import { ModalSwipeToCloseDirective } from '../../core/sheets/modal-swipe-to-close.directive';
@@ -24,6 +25,7 @@ import { SheetBase } from '../../core/sheets/sheet-base';
 export class CitiesListPage extends SheetBase {
   private readonly cart = inject(CartStore);
   private readonly keeper = inject(CartKeeperService);
+  private readonly order = inject(OrderService);
   private readonly mainMenu = inject(MainMenuService);
   private readonly alerts = inject(AlertService);
 
@@ -31,14 +33,24 @@ export class CitiesListPage extends SheetBase {
   protected readonly cityId = signal(this.cart.cityId());
   protected readonly isDisabled = computed(() => !this.cityId());
 
-  /** Products, prices and menus differ between cities, so the cart starts anew. */
+  /** Products, prices and menus differ between cities, so the cart starts anew; a full one only if the buyer agrees. */
   protected readonly chooseCity = oneRun(async () => {
     const cityId = this.cityId();
     try {
       if (cityId) {
         await this.keeper.restored();
+        const current = this.cart.cityId();
+        if (current && !sameId(cityId, current)) {
+          const answer = this.order.checkEmptyCart() ? 'new' : await this.order.suggestNewOrder();
+          if (answer === 'continue') {
+            await this.dismiss();
+          }
+          if (answer !== 'new') {
+            return;
+          }
+          await this.cart.clear();
+        }
         await this.cart.setCityId(cityId);
-        await this.cart.clear();
         await this.mainMenu.callApiMainMenu(cityId, true);
       }
       await this.dismiss();

@@ -3,11 +3,10 @@ import { recorder } from '../../../testing/recorder';
 import { AlertService } from '../../core/alert/alert.service';
 import { GeolocationService } from '../../core/geoposition/geolocation.service';
 import { NavService } from '../../core/nav/nav.service';
-import { CartKeeperService } from '../../ordering/cart/cart-keeper.service';
-import { CartStore } from '../../ordering/cart/cart.store';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { BrowserDevice } from '../../platform/browser-device';
 import { PlatformService } from '../../platform/platform.service';
+import type { NavigationActionRequest } from '../navigation-action';
 import { NavigationActionService } from '../navigation-action.service';
 import { placeOfCoord, type ContentContext } from './content-actions';
 import { ContentActionsService } from './content-actions.service';
@@ -19,7 +18,7 @@ const CAFE = { ...placeOfCoord('(30.3,59.9)'), brandIds: '{7,8}' };
 async function tap(
   markup: string,
   context: ContentContext,
-  { brandId = 7 as number | null, hasBrands = true, isIos = false, position = true } = {},
+  { hasBrands = true, isIos = false, position = true } = {},
 ): Promise<string[]> {
   const log: string[] = [];
   const fake = (provide: unknown, name: string, own: object = {}) => ({
@@ -29,15 +28,13 @@ async function tap(
   TestBed.resetTestingModule().configureTestingModule({
     providers: [
       fake(NavigationActionService, 'actions', {
-        doAction: ({ action, action_param = '' }: Record<string, string>) =>
-          log.push([action, action_param].filter(Boolean).join(' ')),
+        doAction: ({ action, action_param, brandIds }: NavigationActionRequest) =>
+          log.push([action, action_param, brandIds?.join()].filter(Boolean).join(' ')),
       }),
       fake(NavService, 'nav'),
       fake(BrowserDevice, 'browser'),
       fake(AlertService, 'alert'),
       fake(CustomContentService, 'content'),
-      { provide: CartKeeperService, useValue: { restored: async () => undefined } },
-      fake(CartStore, 'cart', { brandId: () => brandId }),
       fake(ShopSettingsStore, 'settings', { is_brands_enabled: () => hasBrands }),
       fake(PlatformService, 'platform', { isIos }),
       fake(GeolocationService, 'geolocation', {
@@ -61,8 +58,8 @@ it.each<[string, ContentContext['screen'], string[]]>([
   ['<a class="btn menu /shop"><b id="it">', 'salePoint', ['url_internal /shop']],
   ['<a class="btn menu /shop"><b id="it">', 'page', []],
   ['<a class="booking"><b id="it">', 'salePoint', []],
-  ['<a id="it" class="order-delivery telephone">', 'page', ['shop']],
-  ['<a class="order-delivery"><b id="it">', 'sheet', ['shop']],
+  ['<a id="it" class="order-delivery telephone">', 'page', ['shop 7,8']],
+  ['<a class="order-delivery"><b id="it">', 'sheet', ['shop 7,8']],
   ['<a id="it" class="close-window">', 'page', ['nav.main()']],
   ['<a id="it" class="route">', 'parnix', []],
   ['<a id="it" class="invite-friend telephone">', 'parnix', ['invite_friend_code']],
@@ -71,21 +68,11 @@ it.each<[string, ContentContext['screen'], string[]]>([
   expect(await tap(markup, { screen, ...CAFE })).toEqual(log);
 });
 
-it('starts an order in the café’s brand, and empties a cart of another one', async () => {
+it('starts an order in one of the café’s brands, where there are brands', async () => {
   const order = '<a id="it" class="order-delivery">';
-  const close = async () => undefined;
-  expect(await tap(order, { screen: 'salePoint', ...CAFE, close }, { brandId: 8 })).toEqual(['shop']);
-  expect(await tap(order, { screen: 'salePoint', ...CAFE, close }, { brandId: 1 })).toEqual([
-    'cart.clear()',
-    'cart.setBrandId("7")',
-    'shop',
-  ]);
-  const kept = ['cart.setBrandId("7")', 'shop'];
-  expect(await tap(order, { screen: 'page', ...CAFE }, { brandId: 1 })).toEqual(kept);
-  expect(await tap(order, { screen: 'salePoint', ...CAFE, close }, { brandId: null })).toEqual(kept);
-  expect(await tap(order, { screen: 'salePoint' }, { brandId: 1 })).toEqual(['shop']);
-  const unbranded = { brandId: 1, hasBrands: false };
-  expect(await tap(order, { screen: 'salePoint', ...CAFE, close }, unbranded)).toEqual(['shop']);
+  expect(await tap(order, { screen: 'page', ...CAFE })).toEqual(['shop 7,8']);
+  expect(await tap(order, { screen: 'salePoint' })).toEqual(['shop']);
+  expect(await tap(order, { screen: 'page', ...CAFE }, { hasBrands: false })).toEqual(['shop']);
 });
 
 it('calls a taxi from here to the café, and says what is missing', async () => {

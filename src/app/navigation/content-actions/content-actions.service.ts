@@ -1,20 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { OSTRAVEL_LINKS } from '../../../editions/hosts';
-import { sameId } from '../../backend/types/id';
 import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
-import { CartKeeperService } from '../../ordering/cart/cart-keeper.service';
-import { CartStore } from '../../ordering/cart/cart.store';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { BrowserDevice } from '../../platform/browser-device';
 import { PlatformService } from '../../platform/platform.service';
 import { NavigationActionService } from '../navigation-action.service';
-import {
-  CONTENT_SCREENS,
-  pressedButtons,
-  type ContentActionClass,
-  type ContentContext,
-} from './content-actions';
+import { pressedButtons, type ContentActionClass, type ContentContext } from './content-actions';
 import { CustomContentService } from './custom-content.service';
 import { TaxiService } from './taxi.service';
 
@@ -28,8 +20,6 @@ const LAST: readonly ContentActionClass[] = ['order-delivery', 'earn-bonuses', '
 export class ContentActionsService {
   private readonly actions = inject(NavigationActionService);
   private readonly nav = inject(NavService);
-  private readonly cart = inject(CartStore);
-  private readonly keeper = inject(CartKeeperService);
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly alerts = inject(AlertService);
   private readonly platform = inject(PlatformService);
@@ -76,26 +66,16 @@ export class ContentActionsService {
     }
   }
 
-  private async order({ screen, brandIds, close }: ContentContext): Promise<void> {
-    await this.keeper.restored();
-    // A shop without brands has one cart for all its cafés.
-    const isBranded = this.shopSettings.is_brands_enabled();
-    const brands = isBranded ? (brandIds ?? '').slice(1, -1).split(',').filter(Boolean) : [];
-    const current = this.cart.brandId();
-    try {
-      if (brands.length && !brands.some((brand) => sameId(brand, current))) {
-        // A cart without a brand is no other brand's.
-        if (current && !('keepsCart' in CONTENT_SCREENS[screen])) {
-          await this.cart.clear();
-        }
-        await this.cart.setBrandId(brands[0] ?? null);
-      }
-    } catch (error) {
-      await this.alerts.error(error);
-      return;
-    }
+  private async order({ brandIds, close }: ContentContext): Promise<void> {
     await close?.('isActionAndCloseModals');
-    this.actions.doAction({ action: 'shop', title: 'Доставка | Самовывоз' });
+    this.actions.doAction({
+      action: 'shop',
+      title: 'Доставка | Самовывоз',
+      // A shop without brands has one cart for all its cafés.
+      ...(this.shopSettings.is_brands_enabled() && {
+        brandIds: (brandIds ?? '').slice(1, -1).split(',').filter(Boolean),
+      }),
+    });
   }
 
   private async showRoute({ latitude, longitude }: ContentContext): Promise<void> {

@@ -18,8 +18,6 @@ interface ContentScreen {
   readonly classes: readonly ContentActionClass[];
   /** Those that also work when a child of the marked element is tapped. */
   readonly alsoOnChild?: readonly ContentActionClass[];
-  /** Whether an order from another brand's café leaves the cart as it is. */
-  readonly keepsCart?: boolean;
 }
 
 export const CONTENT_SCREENS = {
@@ -31,7 +29,6 @@ export const CONTENT_SCREENS = {
   /** An article as a page. */
   page: {
     classes: ['order-delivery', 'booking', 'menu', 'route', 'yandex-taxi', 'close-window', 'telephone'],
-    keepsCart: true,
   },
   /** An article as a sheet. */
   sheet: {

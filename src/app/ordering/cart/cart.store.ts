@@ -172,6 +172,17 @@ export class CartStore extends OrderPaymentStore {
     await this.statefull.set({ address_id: null, type: null, takeaway_physical_sale_point_id: null });
   }
 
+  /** Lets the buyer choose another place; if he turns back halfway, the order goes where it went before. */
+  async tryPlace(choose: () => Promise<void>): Promise<void> {
+    const before = this.place.all();
+    await choose();
+    if (this.isAddressEmpty()) {
+      this.place.restore(before);
+      // The backend has to be told again.
+      this.statefull.isUnsure = true;
+    }
+  }
+
   /** Orders go where the backend remembers. After a lost answer that may not be what the buyer sees. */
   async tellPlace(): Promise<void> {
     this.statefull.isUnsure = false;

@@ -26,6 +26,7 @@ function setUp(
   chooses: Record<string, (cart: CartStore) => unknown> = {},
   agrees = [true],
   restore: (cart: CartStore) => void = () => undefined,
+  answer?: 'new' | 'continue' | '',
 ) {
   const steps: string[] = [];
   const isLogged = signal(false);
@@ -40,7 +41,10 @@ function setUp(
       { provide: AuthService, useValue: { isLogged } },
       {
         provide: AlertService,
-        useValue: { confirm: async (options: { message: string }) => asked(options) },
+        useValue: {
+          confirm: async (options: { message: string }) => asked(options),
+          askUser: async () => answer,
+        },
       },
       {
         provide: CartKeeperService,
@@ -51,6 +55,7 @@ function setUp(
         provide: NavService,
         useValue: {
           brandsList: async () => steps.push('BrandsListPage'),
+          shopCategoryList: async () => steps.push('ShopCategoryListPage'),
           openModal: async (name: string) => {
             steps.push(name);
             isLogged.set(true);
@@ -81,6 +86,31 @@ it.each<[string, string[], string[], string | null]>([
   expect(await orders.knowsBrand()).toBe(!asked.length);
   expect(steps).toEqual(asked);
   expect(cart.brandId()).toBe(chosen);
+});
+
+it.each<[string, 'new' | 'continue' | '' | undefined, boolean, string | null, number]>([
+  ['an empty cart', undefined, true, 'b', 0],
+  ['a cart that the buyer gives up', 'new', true, 'b', 0],
+  ['a cart that he goes on with', 'continue', false, 'a', 2],
+  ['second thoughts', '', false, 'a', 2],
+])('a banner of another brand meets %s', async (_, answer, goesOn, brand, count) => {
+  const { steps, orders, cart } = setUp([DELIVERY], {}, [], undefined, answer);
+  Object.assign(TestBed.inject(ShopSettingsStore), {
+    brands: signal([{ id: 'a' }, { id: 'b' }]),
+    showCases: signal([{ id: 'menu b', client_organization_brand_id: 'b' }]),
+    is_brands_enabled: signal(true),
+  });
+  await cart.setBrandId('a');
+  if (answer !== undefined) {
+    cart.setCartData({ products: {}, count: 2, sum: 300 });
+  }
+  cart.showCaseIdFromBtn = 'menu b';
+  cart.actionFromBtn = 'shop_group';
+  expect(await orders.knowsBrand()).toBe(goesOn);
+  expect([cart.brandId(), cart.count()]).toEqual([brand, count]);
+  expect(steps).toEqual(answer === 'continue' ? ['ShopCategoryListPage'] : []);
+  // Once he has decided for his cart, the banner doesn't come back.
+  expect(cart.showCaseIdFromBtn).toBe(answer === '' ? 'menu b' : '');
 });
 
 it('asks for all that is missing, and for nothing twice', async () => {
@@ -158,6 +188,23 @@ it('offers to collect what can’t be delivered, and another address after that'
     'Изменить адрес?',
   ]);
   expect(cart.orderType()).toBe(TAKE_AWAY);
+});
+
+it.each([
+  ['to collect it', [true, false], 'OrderSalePointListModal'],
+  ['for another address', [false, true], 'OrderParamsModal'],
+])('leaves the order as it was when the buyer agrees %s and then turns back', async (_, agrees, sheet) => {
+  const { steps, orders, cart } = setUp([DELIVERY, TAKE_AWAY], { [sheet]: () => false }, agrees);
+  cart.setOrderType(DELIVERY);
+  toHome(cart);
+  await orders.prepareCartData(soldAt({ id: 'far' }));
+  expect(steps.at(-1)).toBe(sheet);
+  expect([cart.orderType(), cart.deliveryAddressId(), cart.addressPointId()]).toEqual([
+    DELIVERY,
+    'home',
+    'near',
+  ]);
+  expect(TestBed.inject(StatefullService).isUnsure).toBe(true);
 });
 
 it.each([

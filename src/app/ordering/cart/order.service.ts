@@ -139,8 +139,10 @@ export class OrderService {
       if (!collects) {
         return this.alertInTakeAway(row);
       }
-      this.setTakeAwayType();
-      await this.choosePoint();
+      await this.cart.tryPlace(async () => {
+        this.setTakeAwayType();
+        await this.choosePoint();
+      });
     }
     if (this.isExcludedInTakeAway(row)) {
       await this.alertInTakeAway(row);
@@ -151,8 +153,10 @@ export class OrderService {
   async alertInTakeAway(row: SoldProduct): Promise<void> {
     const message = 'По указанному адресу заказ товара не доступен. Изменить адрес?';
     if (await this.alerts.confirm({ message, noText: 'Отмена', yesText: 'Да' })) {
-      await this.cart.forgetPlace();
-      await this.prepareCartData(row);
+      await this.cart.tryPlace(async () => {
+        await this.cart.forgetPlace().catch(() => undefined);
+        await this.prepareCartData(row);
+      });
     }
   }
 
@@ -216,6 +220,10 @@ export class OrderService {
         { text: 'Отменить', role: 'cancel', handlerValue: '' },
       ],
     });
+    if (answer === 'continue') {
+      // The banner that he once came by has no say any more.
+      this.cart.showCaseIdFromBtn = '';
+    }
     return answer ?? '';
   }
 
@@ -239,21 +247,41 @@ export class OrderService {
     return this.shopSettings.getBrandIdByShowCaseId(this.cart.showCaseIdFromBtn);
   }
 
-  async autoSetBrand(): Promise<void> {
+  /** Whether the tap may go on with the cart's brand as it is now. */
+  async autoSetBrand(): Promise<boolean> {
     const { cart } = this;
     const [only, another] = cart.brands();
     if (!cart.brandId() && only && !another) {
-      return cart.setBrandId(only.id);
+      await cart.setBrandId(only.id);
+      return true;
     }
     const leadsIntoShop = ['shop_group', 'shop_product'].includes(cart.actionFromBtn);
     const brandId = cart.showCaseIdFromBtn && leadsIntoShop ? this.getBrandIdByShowCaseId() : null;
-    if (brandId && !sameId(brandId, cart.brandId())) {
-      if (cart.brandId()) {
-        await cart.clear();
+    return !brandId || this.takeBrand([brandId]);
+  }
+
+  /**
+   * Whether the order is of one of these brands now. Only the buyer gives up a full cart of another one; if he
+   * goes on with it, he is taken to its menu.
+   */
+  async takeBrand(brandIds: readonly Id[]): Promise<boolean> {
+    const { cart } = this;
+    const current = cart.brandId();
+    if (!brandIds.some((id) => sameId(id, current))) {
+      if (current && !this.checkEmptyCart()) {
+        const answer = await this.suggestNewOrder();
+        if (answer === 'continue') {
+          await this.nav.shopCategoryList();
+        }
+        if (answer !== 'new') {
+          return false;
+        }
       }
-      cart.showCaseIdFromBtn = '';
-      await cart.setBrandId(brandId);
+      // What the backend can't be told now is made up for before the next calculation.
+      await Promise.allSettled([current && cart.clear(), cart.setBrandId(brandIds[0] ?? null)]);
     }
+    cart.showCaseIdFromBtn = '';
+    return true;
   }
 
   /** Whether it is clear whose food it will be; where it isn't, the buyer is taken to the choice of brands. */
@@ -261,7 +289,9 @@ export class OrderService {
     if (!this.shopSettings.is_brands_enabled() || this.cart.brands().length === 0) {
       return true;
     }
-    await this.autoSetBrand();
+    if (!(await this.autoSetBrand())) {
+      return false;
+    }
     if (this.cart.brandId()) {
       return true;
     }

@@ -6,40 +6,22 @@ import { NavigationStateService } from '../../navigation/navigation-state.servic
 import { CartKeeperService } from '../../ordering/cart/cart-keeper.service';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { OrderService } from '../../ordering/cart/order.service';
-import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import { provideRootStore } from '../../shell/root-states';
 import { recorder } from '../../../testing/recorder';
 import { BrandsListPage } from './brands-list.page';
 
-interface Cart {
-  brandId?: string;
-  count?: number;
-  orderType?: object;
-  pointId?: string;
-}
-
-const CLEARED = ['shopCart.clear(false)', 'cart.setBrandId("b")', 'nav.shopCategoryList()'];
-
-it.each<[string, Cart, string, string[]]>([
-  ['the first choice', {}, '', CLEARED],
-  ['another brand, nothing in the cart', { brandId: 'a', pointId: '1' }, '', CLEARED],
-  ['the same brand without a sale point', { brandId: 'b', orderType: {} }, '', CLEARED],
-  [
-    'the same brand with a full cart',
-    { brandId: 'b', orderType: {}, count: 2 },
-    '',
-    ['nav.shopCategoryList()'],
-  ],
-  ['a new order with another brand', { brandId: 'a', count: 2 }, 'new', CLEARED],
-  ['the old order goes on', { brandId: 'a', count: 2 }, 'continue', ['nav.shopCategoryList()']],
-  ['second thoughts', { brandId: 'a', count: 2 }, '', []],
-])('%s', async (_, { brandId, count = 0, orderType, pointId }, answer, steps) => {
+it.each<[string, { brandId?: string; count?: number }, boolean, string[]]>([
+  ['the first choice', {}, true, ['cart.clear()', 'nav.shopCategoryList()']],
+  ['a brand with a full cart', { brandId: 'b', count: 2 }, true, ['nav.shopCategoryList()']],
+  ['the brand of an empty cart', { brandId: 'b' }, true, ['nav.shopCategoryList()']],
+  ['another brand, but the buyer keeps his cart', { brandId: 'a', count: 2 }, false, []],
+])('%s', async (_, { brandId, count = 0 }, takesBrand, steps) => {
   const log: string[] = [];
+  const taken: unknown[] = [];
   const cart: object = {
     brands: () => [{ id: 'a' }, { id: 'b' }, { id: 'c' }],
     brandId: () => brandId,
-    orderType: () => orderType,
-    deliverySalePointId: () => pointId,
+    clear: async () => void log.push('cart.clear()'),
   };
   TestBed.configureTestingModule({
     providers: [
@@ -54,10 +36,12 @@ it.each<[string, Cart, string, string[]]>([
         useValue: {
           checkEmptyCart: () => !count,
           isCartEmpty: () => false,
-          suggestNewOrder: async () => answer,
+          takeBrand: async (ids: string[]) => {
+            taken.push(...ids);
+            return takesBrand;
+          },
         },
       },
-      { provide: ShopCartService, useValue: recorder<ShopCartService>('shopCart', log) },
     ],
   });
   const page = TestBed.createComponent(BrandsListPage);
@@ -66,5 +50,5 @@ it.each<[string, Cart, string, string[]]>([
   expect(brands).toHaveLength(3);
   brands[1]!.click();
   await new Promise((resolve) => setTimeout(resolve));
-  expect(log).toEqual(steps);
+  expect([taken, log]).toEqual([['b'], steps]);
 });

@@ -9,7 +9,6 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { chevronBack } from 'ionicons/icons';
 import type { Brand } from '../../backend/types/shop-settings';
-import { sameId } from '../../backend/types/id';
 import { AppMetricaIdDirective } from '../../core/analytics/app-metrica-id.directive';
 import { ImageService } from '../../core/image.service';
 import { NavService } from '../../core/nav/nav.service';
@@ -22,7 +21,6 @@ import { NavigationStateService } from '../../navigation/navigation-state.servic
 import { CartKeeperService } from '../../ordering/cart/cart-keeper.service';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { OrderService } from '../../ordering/cart/order.service';
-import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 
 /** Whose food it will be: the choice of a brand comes before its menu. */
 @Component({
@@ -48,7 +46,6 @@ export class BrandsListPage implements ViewWillEnter {
   private readonly cart = inject(CartStore);
   private readonly keeper = inject(CartKeeperService);
   private readonly images = inject(ImageService);
-  private readonly shopCart = inject(ShopCartService);
   private readonly order = inject(OrderService);
 
   protected readonly list = computed(() =>
@@ -60,7 +57,8 @@ export class BrandsListPage implements ViewWillEnter {
   constructor() {
     // Whatever sheet led here has done its work.
     void inject(ModalCtrlService).closeModal('isActionAndCloseModals');
-    inject(DestroyRef).onDestroy(() => {
+    inject(DestroyRef).onDestroy(async () => {
+      await this.keeper.restored();
       if (this.order.isCartEmpty()) {
         this.cart.setBrandId(null).catch(() => undefined);
       }
@@ -76,35 +74,17 @@ export class BrandsListPage implements ViewWillEnter {
 
   protected readonly onBrandClick = oneRun(async (brand: Brand): Promise<void> => {
     await this.keeper.restored();
-    const isSame = sameId(this.cart.brandId(), brand.id);
-    if (this.order.checkEmptyCart()) {
-      const lacksPoint = !!this.cart.orderType() && !this.cart.deliverySalePointId();
-      if (!isSame || lacksPoint) {
-        await this.startWith(brand);
-      }
-    } else if (!isSame) {
-      const answer = await this.order.suggestNewOrder();
-      if (!answer) {
-        return;
-      }
-      if (answer === 'new') {
-        await this.startWith(brand);
-      } else if (!this.cart.brandId()) {
-        await this.cart.setBrandId(brand.id);
-      }
+    if (!this.cart.brandId() && this.order.checkEmptyCart()) {
+      // Where he last ordered may have been another brand's café.
+      await this.cart.clear().catch(() => undefined);
     }
-    await this.nav.shopCategoryList();
+    if (await this.order.takeBrand([brand.id])) {
+      await this.nav.shopCategoryList();
+    }
   });
 
   protected async goBack(): Promise<void> {
     await this.nav.main();
-  }
-
-  private async startWith({ id }: Brand): Promise<void> {
-    await this.shopCart.clear(false);
-    // The banner that he once came by has no say any more.
-    this.cart.showCaseIdFromBtn = '';
-    await this.cart.setBrandId(id);
   }
 
   private getResizedImage(url: string | undefined): string | null {
