@@ -25,6 +25,7 @@ function setUp({ nearest, stored = {} }: { nearest?: () => unknown; stored?: Rec
     deliverySalePointOrderTime: signal<unknown>(null),
     orderSalePoint: signal<SalePoint | null>(null),
     orderType: signal(new OrderType(OrderType.TYPE_TAKE_AWAY, '')),
+    isDelivery: signal(false),
     cityName: signal<string | null>('Москва'),
     brandId: signal<number | null>(null),
     isDeliveryActualSalePoint: (id: unknown) => id !== 'no delivery',
@@ -155,6 +156,19 @@ it('knows no address that was deleted on another phone, also when delivery is ch
   expect(sent.at(-1)).toEqual({ address_id: null });
   deleted.set([]);
   expect(await service.setDeliveryAddress()).toBe(false);
+});
+
+it.each<[string, () => unknown, unknown[]]>([
+  ['is found', async () => ({ result: { id: 'near' } }), ['old', 'near']],
+  ['can’t be asked for', () => Promise.reject({ url: '/api' }), ['old', null]],
+  ['doesn’t exist', async () => ({ result: null }), [null, null]],
+])('the café for an address that was chosen on another phone %s', async (_, nearest, outcome) => {
+  const { cart } = setUp({ nearest });
+  cart.deliverySalePointId.set(null);
+  cart.isDelivery.set(true);
+  TestBed.tick();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect([cart.deliveryAddressId(), cart.deliverySalePointId()]).toEqual(outcome);
 });
 
 it('stays with the order’s own address and café, though others were chosen last on this phone', async () => {

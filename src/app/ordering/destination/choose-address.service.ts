@@ -45,10 +45,18 @@ export class ChooseAddressService {
   private readonly beginChoice = newestOnly();
 
   constructor() {
+    // Other phones of the buyer delete addresses, and choose them.
     effect(() => {
       const id = this.cart.deliveryAddressId();
       if (id && this.addresses.isDeleted(id)) {
         untracked(() => this.forgetAddress(id));
+      } else if (
+        id &&
+        this.cart.isDelivery() &&
+        !this.cart.deliverySalePointId() &&
+        this.shopSettings.is_salepoint_autodetecting()
+      ) {
+        untracked(() => void this.findMissingPoint(id));
       }
     });
   }
@@ -76,10 +84,7 @@ export class ChooseAddressService {
         return false;
       }
       if (point) {
-        this.cart.deliverySalePointId.set(point.id ?? null);
-        this.cart.deliverySalePointOrderTime.set(
-          point.order_time ? mergeWorkSchedules(point.order_time, point.order_time_additional) : null,
-        );
+        this.setDeliveringPoint(point);
       }
       this.setStoragePoint('lastDeliveryAddresses', address);
       this.cart.deliveryAddressId.set(address.id);
@@ -155,11 +160,35 @@ export class ChooseAddressService {
     }
   }
 
-  /** The order's own address; without one, that of the last choice. */
-  private lastAddress(): DeliveryAddress | null {
-    const own = this.addresses.map()[String(this.cart.deliveryAddressId())];
-    const last = own ?? this.getStoragePoint('lastDeliveryAddresses');
+  /** The order's own address, which stays as it is until the list has told more of it; without one, the last choice. */
+  private lastAddress(): DeliveryAddress | null | undefined {
+    const id = this.cart.deliveryAddressId();
+    if (id) {
+      return this.addresses.map()[String(id)];
+    }
+    const last = this.getStoragePoint('lastDeliveryAddresses');
     return last && !this.addresses.isDeleted(last.id) ? last : null;
+  }
+
+  /** The backend remembers the order's address, but not which café serves it. */
+  private async findMissingPoint(id: Id): Promise<void> {
+    try {
+      const point = pointOf(await this.api.getNearestSalePoint(this.prepareRequestData(id)));
+      if (sameId(id, this.cart.deliveryAddressId()) && !this.cart.deliverySalePointId()) {
+        this.setDeliveringPoint(point);
+      }
+    } catch (error) {
+      if (!isConnectionLost(error)) {
+        this.dropAddress(id);
+      }
+    }
+  }
+
+  private setDeliveringPoint({ id, order_time, order_time_additional }: DeliveringPoint): void {
+    this.cart.deliverySalePointId.set(id ?? null);
+    this.cart.deliverySalePointOrderTime.set(
+      order_time ? mergeWorkSchedules(order_time, order_time_additional) : null,
+    );
   }
 
   private lastSalePoint(): SalePoint | null | undefined {
@@ -175,7 +204,7 @@ export class ChooseAddressService {
     address: DeliveryAddress,
     isNewest: () => boolean,
   ): Promise<DeliveringPoint | undefined> {
-    const answer = await this.api.getNearestSalePoint(this.prepareRequestData(address));
+    const answer = await this.api.getNearestSalePoint(this.prepareRequestData(address.id));
     if (!isNewest()) {
       return undefined;
     }
@@ -191,7 +220,7 @@ export class ChooseAddressService {
     return point;
   }
 
-  private prepareRequestData({ id }: DeliveryAddress): { address_id: Id; brand_id?: Id } {
+  private prepareRequestData(id: Id): { address_id: Id; brand_id?: Id } {
     const brandId = this.shopSettings.is_brands_enabled() && this.cart.brandId();
     return { address_id: id, ...(brandId && { brand_id: brandId }) };
   }

@@ -64,7 +64,10 @@ async function open(entry: ProductEntry, { inCart = 0, inputs, hidesCart, canOrd
       { provide: NavService, useValue: {} },
       { provide: OrderService, useValue: { setupOrderType: async () => canOrder } },
       { provide: ShopCartService, useValue: cart },
-      { provide: ShopSettingsStore, useValue: { hide_mobile_app_cart: signal(!!hidesCart) } },
+      {
+        provide: ShopSettingsStore,
+        useValue: { hide_mobile_app_cart: signal(!!hidesCart), ownDeliveryType: signal('') },
+      },
     ],
   });
   const sheet = TestBed.createComponent(ShopProductViewModal);
