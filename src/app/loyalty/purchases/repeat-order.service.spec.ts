@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../backend/api.service';
 import { toProduct } from '../../ordering/catalog/product';
 import { CartKeeperService } from '../../ordering/cart/cart-keeper.service';
+import { OrderService } from '../../ordering/cart/order.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
@@ -27,7 +28,7 @@ const TO_CART = [
   'modals.closeModal(undefined, "PurchaseShowModal")',
 ];
 
-it.each<[what: string, answer: object, steps: string[]]>([
+it.each<[what: string, answer: object, steps: string[], choice?: string]>([
   ['everything is there', { cart: [LINE], skippedProducts: [] }, TO_CART],
   [
     'something is missing',
@@ -36,7 +37,10 @@ it.each<[what: string, answer: object, steps: string[]]>([
   ],
   ['nothing is left', { cart: [] }, ['alert.error("Позиций нет в наличии")']],
   ['the answer is empty', {}, ['alert.error("Позиций нет в наличии")']],
-])('%s', async (_, answer, steps) => {
+  ['he gives up a full cart', { cart: [LINE] }, TO_CART, 'new'],
+  ['he goes on with a full cart', { cart: [LINE] }, ['keeper.restored()', ...TO_CART.slice(-2)], 'continue'],
+  ['he has second thoughts', { cart: [LINE] }, ['keeper.restored()'], ''],
+])('%s', async (_, answer, steps, choice) => {
   const log: string[] = [];
   const copyOrder = vi.fn(async () => answer);
   TestBed.configureTestingModule({
@@ -46,6 +50,10 @@ it.each<[what: string, answer: object, steps: string[]]>([
       { provide: ModalCtrlService, useValue: recorder<ModalCtrlService>('modals', log) },
       { provide: NavService, useValue: recorder<NavService>('nav', log) },
       { provide: CartKeeperService, useValue: recorder<CartKeeperService>('keeper', log) },
+      {
+        provide: OrderService,
+        useValue: { checkEmptyCart: () => choice === undefined, suggestNewOrder: async () => choice },
+      },
       { provide: ShopCartService, useValue: recorder<ShopCartService>('cart', log) },
     ],
   });

@@ -3,6 +3,7 @@ import { ApiService } from '../../backend/api.service';
 import type { ModifiersValue } from '../../ordering/catalog/choices';
 import { toProduct } from '../../ordering/catalog/product';
 import { CartKeeperService } from '../../ordering/cart/cart-keeper.service';
+import { OrderService } from '../../ordering/cart/order.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
@@ -10,12 +11,13 @@ import { oneRun } from '../../core/one-run';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import type { Id } from '../../backend/types/id';
 
-/** Fills the cart with an earlier order and goes there. */
+/** Fills the cart with an earlier order and goes there. What is in it goes only if the buyer agrees. */
 @Injectable({ providedIn: 'root' })
 export class RepeatOrderService {
   private readonly api = inject(ApiService);
   private readonly alerts = inject(AlertService);
   private readonly keeper = inject(CartKeeperService);
+  private readonly order = inject(OrderService);
   private readonly shopCart = inject(ShopCartService);
   private readonly modals = inject(ModalCtrlService);
   private readonly nav = inject(NavService);
@@ -29,6 +31,15 @@ export class RepeatOrderService {
       }
       // Right after the start the saved cart would come over the repeated order.
       await this.keeper.restored();
+      if (!this.order.checkEmptyCart()) {
+        const answer = await this.order.suggestNewOrder();
+        if (answer === 'continue') {
+          await this.showCart();
+        }
+        if (answer !== 'new') {
+          return;
+        }
+      }
       this.shopCart.clearProducts();
       for (const { product: entry, feature_id, count, modifiers } of cart) {
         const product = toProduct(entry);
@@ -40,9 +51,7 @@ export class RepeatOrderService {
         });
       }
       this.shopCart.remoteCalcCart();
-      await this.nav.shopCart();
-      // The order may have been repeated from the sheet that shows it.
-      await this.modals.closeModal(undefined, 'PurchaseShowModal');
+      await this.showCart();
       if (skippedProducts?.length) {
         void this.alerts.error('Не все позиции есть в наличии.<br/>Не забудьте дополнить заказ');
       }
@@ -50,4 +59,10 @@ export class RepeatOrderService {
       void this.alerts.error(error);
     }
   });
+
+  private async showCart(): Promise<void> {
+    await this.nav.shopCart();
+    // The order may have been repeated from the sheet that shows it.
+    await this.modals.closeModal(undefined, 'PurchaseShowModal');
+  }
 }
