@@ -1,5 +1,6 @@
+import type { BuyerInfo, BuyerUpdatePayload } from '../../backend/types/buyer';
 import type { ProfileInfo } from '../../core/buyer/profile-common.service';
-import { getSaveInfoPayload } from './buyer-update';
+import { getSaveInfoPayload, withNews } from './buyer-update';
 
 it('sends a day without its time, and empties the fields of children that are gone', () => {
   const info = {
@@ -15,4 +16,15 @@ it('sends a day without its time, and empties the fields of children that are go
     child4_gender: null,
   });
   expect(getSaveInfoPayload({ ...info, birthDate: '' }).birth_date).toBe('');
+});
+
+it('keeps what has changed elsewhere while the form was open', () => {
+  const opened = { name: 'Анна', surname: 'Смирнова', email: '', child1_name: 'Лев', child2_name: null };
+  const fresh = { ...opened, name: 'Аня', surname: 'Петрова', child1_name: 'Лёва', child2_name: 'Ева' };
+  const save = (changes: object) => {
+    const payload = { ...opened, ...changes } as BuyerUpdatePayload;
+    return withNews(payload, opened as BuyerUpdatePayload, opened as BuyerInfo, fresh as BuyerInfo);
+  };
+  expect(save({ name: 'Анюта', email: 'a@b.ru' })).toEqual({ ...fresh, name: 'Анюта', email: 'a@b.ru' });
+  expect(save({ child1_name: null })).toMatchObject({ child1_name: null, child2_name: null });
 });

@@ -1,4 +1,4 @@
-import type { BuyerUpdatePayload } from '../../backend/types/buyer';
+import type { BuyerInfo, BuyerUpdatePayload } from '../../backend/types/buyer';
 import type { ProfileInfo } from '../../core/buyer/profile-common.service';
 import { toDate, toIsoDay } from '../../core/dates';
 
@@ -22,4 +22,24 @@ export function getSaveInfoPayload(info: ProfileInfo): BuyerUpdatePayload {
     is_agreed_receive_electronic_receipt: info.isAgreedReceiveElectronicReceipt,
     ...Object.assign({}, ...children),
   };
+}
+
+/**
+ * The form may have been open for long. What has changed elsewhere since the backend told what it `opened`
+ * with stays changed, unless the buyer has written something else there himself. Children go together.
+ */
+export function withNews(
+  payload: BuyerUpdatePayload,
+  opened: BuyerUpdatePayload,
+  known: BuyerInfo,
+  fresh: BuyerInfo,
+): BuyerUpdatePayload {
+  const keys = Object.keys(payload) as (keyof BuyerUpdatePayload)[];
+  const isChild = (key: string) => key.startsWith('child');
+  const groups = [keys.filter(isChild), ...keys.filter((key) => !isChild(key)).map((key) => [key])];
+  const news = groups.filter(
+    (group) =>
+      group.some((key) => fresh[key] !== known[key]) && group.every((key) => payload[key] === opened[key]),
+  );
+  return { ...payload, ...Object.fromEntries(news.flat().map((key) => [key, fresh[key]])) };
 }

@@ -36,7 +36,7 @@ import { ValidateService } from '../../core/phones/validate.service';
 import { OrderParamsUserInfoStateService } from '../../ordering/contact/order-params-user-info-state.service';
 import type { ProfileLayout } from '../body/profile-layout';
 import type { BuyerInfoModel } from '../profile-view.loader';
-import { getSaveInfoPayload } from './buyer-update';
+import { getSaveInfoPayload, withNews } from './buyer-update';
 
 const GENDERS: GenderOption[] = [
   { value: 'male', label: 'Мужчина', action: 'male' },
@@ -132,7 +132,11 @@ export class PersonalInfoComponent {
       return;
     }
     try {
-      const { bonus_amount } = await this.api.buyerUpdate(getSaveInfoPayload(info));
+      const known = this.data().info()!;
+      const opened = getSaveInfoPayload(this.common.setInputData(known));
+      const fresh = await this.api.buyerInfo(true);
+      const payload = withNews(getSaveInfoPayload(info), opened, known, fresh);
+      const { bonus_amount } = await this.api.buyerUpdate(payload);
       this.mainPageUpdate.setIsNeedUpdateLater(true);
       if (await this.reload()) {
         this.confirmSaved(bonus_amount);
