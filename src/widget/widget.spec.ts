@@ -162,6 +162,18 @@ describe('an element', () => {
     expect(box.textContent).toContain(fault);
   });
 
+  it('that is incomplete is left out of its widget, and an empty limit is none', async () => {
+    const warn = vi.spyOn(console, 'warn').mockReturnValue();
+    const limits = { numberProps: { min: null, max: null } };
+    await show([{ id: 2, elementType: 'radioBtn' }, { id: 1, elementType: 'numInput', ...limits }, SEND]);
+    await settle();
+    expect(warn).toHaveBeenCalledOnce();
+    type('1', '7');
+    find('1').dispatchEvent(new Event('blur'));
+    expect(find('1')).toHaveProperty('value', '7');
+    await settle();
+  });
+
   it('with files waits until they are read, and finds no fault meanwhile', async () => {
     const look = { text: 'Choose' };
     await show([

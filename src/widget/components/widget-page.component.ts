@@ -30,7 +30,7 @@ const TOOLTIP_ANIMATION: WidgetAnimation = {
 /** One page of a widget, just large enough for its elements. */
 export class WidgetPageComponent implements WidgetElementPage {
   readonly wrapper = make('div', 'widget__wrapper');
-  readonly elements: WidgetElementComponent[];
+  readonly elements: WidgetElementComponent[] = [];
   readonly size: Size;
 
   constructor(
@@ -49,8 +49,7 @@ export class WidgetPageComponent implements WidgetElementPage {
     Object.assign(this.wrapper.style, { width: px(this.size.width), height: px(this.size.height) });
     this.wrapper.append(content);
 
-    this.elements = drawn.map((record) => createElement(record, own.indexOf(record), this));
-    content.append(...this.elements.map((element) => element.createElement()));
+    drawn.forEach((record) => this.draw(record, own.indexOf(record), content));
     this.tooltips.forEach((tooltip) => this.bindTooltip(tooltip));
   }
 
@@ -89,6 +88,17 @@ export class WidgetPageComponent implements WidgetElementPage {
     );
     if (!visible) {
       this.wrapper.style.display = 'none';
+    }
+  }
+
+  /** An element whose settings are incomplete must not take the whole widget along. */
+  private draw(record: WidgetElementProps, index: number, content: HTMLElement): void {
+    try {
+      const element = createElement(record, index, this);
+      content.append(element.createElement());
+      this.elements.push(element);
+    } catch (error) {
+      console.warn(`The widget's element "${record.id}" can't be drawn`, error);
     }
   }
 

@@ -31,7 +31,8 @@ const TEXT = {
 
 /** Completes the settings once, so that no page and no element has to ask what is there. */
 export class WidgetTransformationService {
-  transformWidget(settings: WidgetSettings): WidgetProps {
+  transformWidget({ hash, showId, ...own }: WidgetSettings): WidgetProps {
+    const settings = withoutNulls(own) as Settings;
     const style = completeStyle(settings);
     const pages = list(settings['pages']);
     const onlyPage = `${UNIQ_ID}-page`;
@@ -39,8 +40,8 @@ export class WidgetTransformationService {
       Object.hasOwn(ELEMENTS, String(elementType)),
     );
     return {
-      hash: settings.hash,
-      showId: settings.showId,
+      hash,
+      showId,
       ...style,
       pages: pages.length
         ? pages.map((page) => ({
@@ -116,6 +117,18 @@ function completeIcon(icon: unknown): WidgetElementProps['icon'] {
   return typeof icon === 'string'
     ? { class: `zentor-${icon}`, position: 'none' }
     : complete({ class: '', position: 'none' }, icon);
+}
+
+/** What is empty counts as missing, however deep it stands. */
+function withoutNulls(value: unknown): unknown {
+  if (Array.isArray(value)) {
+    return value.filter((entry) => entry !== null).map(withoutNulls);
+  }
+  if (typeof value !== 'object') {
+    return value;
+  }
+  const given = Object.entries(value ?? {}).filter(([, entry]) => entry !== null);
+  return Object.fromEntries(given.map(([key, entry]) => [key, withoutNulls(entry)]));
 }
 
 function sides(own: unknown, usual: number): Sides {
