@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { SideMenuService } from './menu-button/side-menu.service';
 import { AuthService } from '../backend/auth.service';
-import { CartKeeperService } from '../ordering/cart/cart-keeper.service';
 import { CartStore } from '../ordering/cart/cart.store';
 import { OrderService } from '../ordering/cart/order.service';
 import { AlertService } from '../core/alert/alert.service';
@@ -39,7 +38,7 @@ const WORLD = {
 
 /** Runs the action and tells what came of it. */
 async function run(request: NavigationActionRequest, changes: Partial<typeof WORLD> = {}): Promise<string[]> {
-  const world = { ...WORLD, ...changes, count: 0 };
+  const world = { ...WORLD, ...changes };
   const log: string[] = [];
   const fake = <T extends object>(provide: unknown, name: string, own: object = {}) => ({
     provide,
@@ -70,11 +69,6 @@ async function run(request: NavigationActionRequest, changes: Partial<typeof WOR
         isNativePlatform: () => world.isNative,
       }),
       fake(OrderStateService, 'table', { getOrderState: () => world }),
-      {
-        provide: CartKeeperService,
-        // Right after the start the saved cart is still on its way.
-        useValue: { restored: async () => void (world.count = changes.count ?? 0) },
-      },
       fake(CartStore, 'cart', {
         isAddressEmpty: () => world.isAddressEmpty,
         forgetPlace: async () => void log.push('cart.forgetPlace()'),

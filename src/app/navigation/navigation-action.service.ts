@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { AuthService } from '../backend/auth.service';
 import type { Id } from '../backend/types/id';
-import { CartKeeperService } from '../ordering/cart/cart-keeper.service';
 import { CartStore } from '../ordering/cart/cart.store';
 import { OrderService } from '../ordering/cart/order.service';
 import { AlertService } from '../core/alert/alert.service';
@@ -36,7 +35,6 @@ export class NavigationActionService {
   private readonly platform = inject(PlatformService);
   private readonly browser = inject(BrowserDevice);
   private readonly cart = inject(CartStore);
-  private readonly keeper = inject(CartKeeperService);
   private readonly order = inject(OrderService);
   private readonly orderState = inject(OrderStateService);
   private readonly tables = inject(MobileOrderService);
@@ -136,8 +134,6 @@ export class NavigationActionService {
   }
 
   private async openShop(category: Param, brandIds: readonly Id[]): Promise<void> {
-    // Right after the start the saved cart would look empty.
-    await this.keeper.restored();
     if (brandIds.length && !(await this.order.takeBrand(brandIds))) {
       return;
     }
@@ -176,7 +172,6 @@ export class NavigationActionService {
   }
 
   private async openCart(): Promise<void> {
-    await this.keeper.restored();
     if (!this.order.isCartEmpty()) {
       await this.nav.shopCart();
       return;
@@ -202,7 +197,6 @@ export class NavigationActionService {
   }
 
   private async openTable(): Promise<unknown> {
-    await this.keeper.restored();
     const { deskQrUrl, isAddOrderAllow } = this.orderState.getOrderState();
     if (!deskQrUrl) {
       return this.nav.openModal('RegistrationDeskModalComponent');

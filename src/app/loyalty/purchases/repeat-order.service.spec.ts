@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../backend/api.service';
 import { toProduct } from '../../ordering/catalog/product';
-import { CartKeeperService } from '../../ordering/cart/cart-keeper.service';
 import { OrderService } from '../../ordering/cart/order.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import { AlertService } from '../../core/alert/alert.service';
@@ -20,7 +19,6 @@ const ADDED = `cart.add(${JSON.stringify({
   modifiers: { single: { milk: 1 } },
 })})`;
 const TO_CART = [
-  'keeper.restored()',
   'cart.clearProducts()',
   ADDED,
   'cart.remoteCalcCart()',
@@ -38,8 +36,8 @@ it.each<[what: string, answer: object, steps: string[], choice?: string]>([
   ['nothing is left', { cart: [] }, ['alert.error("Позиций нет в наличии")']],
   ['the answer is empty', {}, ['alert.error("Позиций нет в наличии")']],
   ['he gives up a full cart', { cart: [LINE] }, TO_CART, 'new'],
-  ['he goes on with a full cart', { cart: [LINE] }, ['keeper.restored()', ...TO_CART.slice(-2)], 'continue'],
-  ['he has second thoughts', { cart: [LINE] }, ['keeper.restored()'], ''],
+  ['he goes on with a full cart', { cart: [LINE] }, TO_CART.slice(-2), 'continue'],
+  ['he has second thoughts', { cart: [LINE] }, [], ''],
 ])('%s', async (_, answer, steps, choice) => {
   const log: string[] = [];
   const copyOrder = vi.fn(async () => answer);
@@ -49,7 +47,6 @@ it.each<[what: string, answer: object, steps: string[], choice?: string]>([
       { provide: AlertService, useValue: recorder<AlertService>('alert', log) },
       { provide: ModalCtrlService, useValue: recorder<ModalCtrlService>('modals', log) },
       { provide: NavService, useValue: recorder<NavService>('nav', log) },
-      { provide: CartKeeperService, useValue: recorder<CartKeeperService>('keeper', log) },
       {
         provide: OrderService,
         useValue: { checkEmptyCart: () => choice === undefined, suggestNewOrder: async () => choice },

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
 import type { ModifiersValue } from '../../ordering/catalog/choices';
 import { toProduct } from '../../ordering/catalog/product';
-import { CartKeeperService } from '../../ordering/cart/cart-keeper.service';
 import { OrderService } from '../../ordering/cart/order.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import { AlertService } from '../../core/alert/alert.service';
@@ -16,7 +15,6 @@ import type { Id } from '../../backend/types/id';
 export class RepeatOrderService {
   private readonly api = inject(ApiService);
   private readonly alerts = inject(AlertService);
-  private readonly keeper = inject(CartKeeperService);
   private readonly order = inject(OrderService);
   private readonly shopCart = inject(ShopCartService);
   private readonly modals = inject(ModalCtrlService);
@@ -29,8 +27,6 @@ export class RepeatOrderService {
         void this.alerts.error('Позиций нет в наличии');
         return;
       }
-      // Right after the start the saved cart would come over the repeated order.
-      await this.keeper.restored();
       if (!this.order.checkEmptyCart()) {
         const answer = await this.order.suggestNewOrder();
         if (answer === 'continue') {

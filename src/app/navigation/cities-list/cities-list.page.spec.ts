@@ -7,7 +7,6 @@ import type { Id } from '../../backend/types/id';
 import type { ShopSettings } from '../../backend/types/shop-settings';
 import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
-import { CartKeeperService } from '../../ordering/cart/cart-keeper.service';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { StatefullService } from '../../ordering/remote-state/statefull.service';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
@@ -27,7 +26,6 @@ async function open(id: Id, answer?: string) {
       { provide: AuthService, useValue: {} },
       { provide: NavService, useValue: {} },
       { provide: AlertService, useValue: { askUser: async () => answer } },
-      { provide: CartKeeperService, useValue: { restored: async () => undefined } },
       { provide: StatefullService, useValue: { set: async () => ({}) } },
       { provide: MainMenuService, useValue: { callApiMainMenu: async () => undefined } },
     ],

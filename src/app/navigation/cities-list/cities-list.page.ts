@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRippleEffect } from '@ionic/angular/ion-ripple-effect';
 import { sameId } from '../../backend/types/id';
-import { CartKeeperService } from '../../ordering/cart/cart-keeper.service';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { OrderService } from '../../ordering/cart/order.service';
 import { AlertService } from '../../core/alert/alert.service';
@@ -24,7 +23,6 @@ import { SheetBase } from '../../core/sheets/sheet-base';
 })
 export class CitiesListPage extends SheetBase {
   private readonly cart = inject(CartStore);
-  private readonly keeper = inject(CartKeeperService);
   private readonly order = inject(OrderService);
   private readonly mainMenu = inject(MainMenuService);
   private readonly alerts = inject(AlertService);
@@ -38,7 +36,6 @@ export class CitiesListPage extends SheetBase {
     const cityId = this.cityId();
     try {
       if (cityId) {
-        await this.keeper.restored();
         const current = this.cart.cityId();
         if (current && !sameId(cityId, current)) {
           const answer = this.order.checkEmptyCart() ? 'new' : await this.order.suggestNewOrder();

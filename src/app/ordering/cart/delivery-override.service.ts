@@ -5,8 +5,14 @@ import { NavService } from '../../core/nav/nav.service';
 import { OrgService } from '../../core/org/org.service';
 import { OrderType } from '../shop-settings/order-type';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
-import type { CartStore } from './cart.store';
-import type { OrderService } from './order.service';
+
+/** What this step asks of `OrderService` and `CartStore`, which stand above it. */
+interface Order {
+  isCartEmpty(): boolean;
+}
+interface Cart {
+  clear(): Promise<void>;
+}
 
 const SHOP_ACTIONS = ['shop_group', 'shop_product', 'shop'];
 
@@ -31,8 +37,8 @@ export class DeliveryOverrideService {
     showCaseId: string | null | undefined,
     action: string | undefined,
     currentTypeCode: number,
-    orderService: OrderService,
-    cart: CartStore,
+    orderService: Order,
+    cart: Cart,
   ): Promise<boolean> {
     if (!this.isNeedOverride || !SHOP_ACTIONS.includes(action ?? '')) {
       return true;
@@ -59,7 +65,7 @@ export class DeliveryOverrideService {
   }
 
   /** Whether the order may go on with another type; a cart of the old type is emptied first. */
-  private async cartResetHandler(orderService: OrderService, cart: CartStore): Promise<boolean> {
+  private async cartResetHandler(orderService: Order, cart: Cart): Promise<boolean> {
     if (orderService.isCartEmpty()) {
       return true;
     }

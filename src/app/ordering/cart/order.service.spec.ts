@@ -8,7 +8,6 @@ import { ApiService } from '../../backend/api.service';
 import { StatefullService } from '../remote-state/statefull.service';
 import { OrderType } from '../shop-settings/order-type';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
-import { CartKeeperService } from './cart-keeper.service';
 import { CartStore } from './cart.store';
 import { DeliveryOverrideService } from './delivery-override.service';
 import { OrderService } from './order.service';
@@ -25,7 +24,6 @@ function setUp(
   orderTypes: OrderType[],
   chooses: Record<string, (cart: CartStore) => unknown> = {},
   agrees = [true],
-  restore: (cart: CartStore) => void = () => undefined,
   answer?: 'new' | 'continue' | '',
 ) {
   const steps: string[] = [];
@@ -45,10 +43,6 @@ function setUp(
           confirm: async (options: { message: string }) => asked(options),
           askUser: async () => answer,
         },
-      },
-      {
-        provide: CartKeeperService,
-        useValue: { restored: async () => restore(TestBed.inject(CartStore)) },
       },
       { provide: StatefullService, useValue: { set: async () => ({}) } },
       {
@@ -94,7 +88,7 @@ it.each<[string, 'new' | 'continue' | '' | undefined, boolean, string | null, nu
   ['a cart that he goes on with', 'continue', false, 'a', 2],
   ['second thoughts', '', false, 'a', 2],
 ])('a banner of another brand meets %s', async (_, answer, goesOn, brand, count) => {
-  const { steps, orders, cart } = setUp([DELIVERY], {}, [], undefined, answer);
+  const { steps, orders, cart } = setUp([DELIVERY], {}, [], answer);
   Object.assign(TestBed.inject(ShopSettingsStore), {
     brands: signal([{ id: 'a' }, { id: 'b' }]),
     showCases: signal([{ id: 'menu b', client_organization_brand_id: 'b' }]),
@@ -137,11 +131,10 @@ it('asks a buyer who turns back nothing more, and offers every order type again 
   expect(steps).toEqual(['LoginPage', 'OrderParamsModal', 'OrderParamsModal']);
 });
 
-it('waits for the order of the last run before it asks for anything', async () => {
-  const { steps, orders } = setUp([DELIVERY, TAKE_AWAY], {}, [], (cart) => {
-    cart.setOrderType(DELIVERY);
-    toHome(cart);
-  });
+it('asks for nothing that is settled since the last run', async () => {
+  const { steps, orders, cart } = setUp([DELIVERY, TAKE_AWAY]);
+  cart.setOrderType(DELIVERY);
+  toHome(cart);
   await orders.prepareCartData(soldAt({ id: 'near' }));
   expect(steps).toEqual(['LoginPage']);
 });

@@ -9,7 +9,6 @@ import { StatefullService } from '../remote-state/statefull.service';
 import type { OrderType } from '../shop-settings/order-type';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { isSoldAt, type SoldProduct } from './availability';
-import { CartKeeperService } from './cart-keeper.service';
 import { CartStore } from './cart.store';
 import { DeliveryOverrideService } from './delivery-override.service';
 
@@ -23,7 +22,6 @@ export interface OrderParams {
 @Injectable({ providedIn: 'root' })
 export class OrderService {
   private readonly cart = inject(CartStore);
-  private readonly keeper = inject(CartKeeperService);
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly deliveryOverride = inject(DeliveryOverrideService);
@@ -75,8 +73,6 @@ export class OrderService {
    * is open where the order goes, the buyer may also choose another type.
    */
   async setupOrderType(force = false): Promise<boolean> {
-    // What the last run has left in the cart and knows of the order would be lost to a new beginning.
-    await this.keeper.restored();
     const offered = this.cart.correctOrderTypes();
     const [only, another] = offered;
     const current = this.cart.orderType();
@@ -304,7 +300,6 @@ export class OrderService {
     if (!(await this.login())) {
       return false;
     }
-    await this.keeper.restored();
     if (!(await this.knowsBrand())) {
       return false;
     }

@@ -1,6 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { oneRun } from '../../core/one-run';
-import { CartKeeperService } from '../cart/cart-keeper.service';
 import { OrderService } from '../cart/order.service';
 import { ShopCartService } from '../cart/shop-cart.service';
 import { hasKit, hasModifiers, type Product } from './product';
@@ -14,17 +12,10 @@ import type { ProductRow } from './product-row';
 export class AddToCartService {
   private readonly order = inject(OrderService);
   private readonly shopCart = inject(ShopCartService);
-  private readonly keeper = inject(CartKeeperService);
-
-  /** Taps of a guest who sees nothing happen yet, as the last run's cart is still on its way, count as one. */
-  private readonly isFirstTap = oneRun(async (): Promise<boolean> => {
-    await this.keeper.restored();
-    return true;
-  });
 
   /** Whether the product may go into the cart now; asks the buyer for what isn't known yet. */
   async checkProduct(row: ProductRow): Promise<boolean> {
-    if (!canOrder(row.product) || !(await this.isFirstTap()) || !(await this.order.knowsBrand())) {
+    if (!canOrder(row.product) || !(await this.order.knowsBrand())) {
       return false;
     }
     await this.order.prepareCartData(row);

@@ -6,7 +6,6 @@ import { NavService } from '../../core/nav/nav.service';
 import { OrgService } from '../../core/org/org.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { provideRootStore } from '../../shell/root-states';
-import { CartKeeperService } from '../cart/cart-keeper.service';
 import { CartStore } from '../cart/cart.store';
 import { MobileOrderService } from './mobile-order.service';
 import { OrderStateService } from './order-state.service';
@@ -52,7 +51,6 @@ function setUp({ answers = {}, edition = {} }: { answers?: Record<string, unknow
       { provide: AlertService, useValue: recorder('alerts', log) },
       { provide: OrgService, useValue: { edition } },
       { provide: TABLE_DIALOGS, useValue: recorder('dialogs', log) },
-      { provide: CartKeeperService, useValue: { restored: async () => undefined } },
       { provide: CartStore, useValue: { clear: async () => void log.push('empty cart') } },
     ],
   });

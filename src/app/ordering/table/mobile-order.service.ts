@@ -11,7 +11,6 @@ import { oneRun } from '../../core/one-run';
 import { OrgService } from '../../core/org/org.service';
 import { ValidateService } from '../../core/phones/validate.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
-import { CartKeeperService } from '../cart/cart-keeper.service';
 import { CartStore } from '../cart/cart.store';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { closingTime, mergeWorkSchedules } from '../work-schedule';
@@ -34,7 +33,6 @@ export class MobileOrderService {
   private readonly modals = inject(ModalCtrlService);
   private readonly validate = inject(ValidateService);
   private readonly cart = inject(CartStore);
-  private readonly keeper = inject(CartKeeperService);
   private readonly orderState = inject(OrderStateService);
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly tableWatch = inject(RegisteredDeskLogoutService);
@@ -43,7 +41,6 @@ export class MobileOrderService {
   /** A link hands over the code alone, a scanned text may be the whole address around it. */
   async registerDesk(text: string, fromLink = false): Promise<void> {
     let table: RegisterTableAnswer | undefined;
-    await this.keeper.restored();
     if (this.orderState.getQrUrlDesk()) {
       // Opened again, a table that was closed meanwhile would look as if the guest had never left.
       await this.tableWatch.leaveClosedTable();

@@ -3,7 +3,6 @@ import { EMPTY } from 'rxjs';
 import { NavService } from '../../core/nav/nav.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { NavigationStateService } from '../../navigation/navigation-state.service';
-import { CartKeeperService } from '../../ordering/cart/cart-keeper.service';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { OrderService } from '../../ordering/cart/order.service';
 import { provideRootStore } from '../../shell/root-states';
@@ -26,7 +25,6 @@ it.each<[string, { brandId?: string; count?: number }, boolean, string[]]>([
   TestBed.configureTestingModule({
     providers: [
       provideRootStore(),
-      { provide: CartKeeperService, useValue: { restored: async () => undefined } },
       { provide: CartStore, useValue: recorder<CartStore>('cart', log, cart) },
       { provide: ModalCtrlService, useValue: { closeModal: async () => undefined } },
       { provide: NavService, useValue: recorder<NavService>('nav', log) },

@@ -18,7 +18,6 @@ import { VarTextPipe } from '../../core/variables/var-text.pipe';
 import { BottomMenuComponent } from '../../navigation/bottom-menu/bottom-menu.component';
 import { MessagesButtonComponent } from '../../navigation/messages-button/messages-button.component';
 import { NavigationStateService } from '../../navigation/navigation-state.service';
-import { CartKeeperService } from '../../ordering/cart/cart-keeper.service';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { OrderService } from '../../ordering/cart/order.service';
 
@@ -44,7 +43,6 @@ import { OrderService } from '../../ordering/cart/order.service';
 export class BrandsListPage implements ViewWillEnter {
   private readonly nav = inject(NavService);
   private readonly cart = inject(CartStore);
-  private readonly keeper = inject(CartKeeperService);
   private readonly images = inject(ImageService);
   private readonly order = inject(OrderService);
 
@@ -58,7 +56,6 @@ export class BrandsListPage implements ViewWillEnter {
     // Whatever sheet led here has done its work.
     void inject(ModalCtrlService).closeModal('isActionAndCloseModals');
     inject(DestroyRef).onDestroy(async () => {
-      await this.keeper.restored();
       if (this.order.isCartEmpty()) {
         this.cart.setBrandId(null).catch(() => undefined);
       }
@@ -73,7 +70,6 @@ export class BrandsListPage implements ViewWillEnter {
   }
 
   protected readonly onBrandClick = oneRun(async (brand: Brand): Promise<void> => {
-    await this.keeper.restored();
     if (!this.cart.brandId() && this.order.checkEmptyCart()) {
       // Where he last ordered may have been another brand's café.
       await this.cart.clear().catch(() => undefined);
