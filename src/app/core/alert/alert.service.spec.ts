@@ -67,6 +67,8 @@ it.each<[string, Ask, string[], string, unknown]>([
   expect(await shown()).toEqual(texts);
   tap(button);
   expect(await answered).toBe(answer);
+  // A sheet that closed beneath it would leave the page hidden from screen readers.
+  expect(document.querySelector('ion-alert')).toBeNull();
 });
 
 it('runs the action of the chosen button', async () => {
@@ -87,7 +89,6 @@ it('asks once for two taps, and again when the buyer has answered', async () => 
   await shown();
   tap('Нет');
   expect(await first).toBe(false);
-  await vi.waitFor(() => expect(document.querySelector('ion-alert')).toBeNull(), PATIENCE);
 
   const again = ask();
   await shown();

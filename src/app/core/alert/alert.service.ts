@@ -35,6 +35,8 @@ type Answer<T> = AlertButton & { answer: () => T };
 /**
  * Asks and tells the buyer things in a dialog; the answer is the button he taps. A question that goes away
  * without one, by the phone's back button, answers nothing: whoever asked stops there, and his button works again.
+ * An answer comes when the dialog is gone: a sheet that closed beneath it would leave the page hidden from screen
+ * readers.
  */
 @Injectable({ providedIn: 'root' })
 export class AlertService {
@@ -95,7 +97,7 @@ export class AlertService {
   /** Settles however the dialog goes away, also by the phone's back button: it asks nothing. */
   async alert(header: string, message: string): Promise<true> {
     const dialog = await this.present({ header, message, buttons: ['OK'] });
-    await dialog.onWillDismiss();
+    await dialog.onDidDismiss();
     return true;
   }
 
@@ -134,7 +136,7 @@ export class AlertService {
     }));
     try {
       const dialog = await this.present({ ...options, buttons });
-      await dialog.onWillDismiss();
+      await dialog.onDidDismiss();
       return chosen;
     } finally {
       this.questions.delete(question);
