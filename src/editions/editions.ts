@@ -16,7 +16,7 @@ export interface Edition {
   readonly hasFreshCatalog?: boolean;
   /** A category without a picture shows its name on a card instead. */
   readonly hasCategoryNameCards?: boolean;
-  /** Category of the catalog that sells top-ups of the buyer's deposit. */
+  /** Category of the catalog that sells top-ups of the buyer's deposit; an emptied cart leads back to it. */
   readonly depositCategory?: string;
   /** Each showcase sells by one order type only. */
   readonly hasTypeByShowcase?: boolean;
@@ -28,8 +28,6 @@ export interface Edition {
   readonly hasLastTableOrders?: boolean;
   /** Asks about a new order even when the cart is empty. */
   readonly alwaysAsksNewOrder?: boolean;
-  /** Category that an emptied cart leads back to. */
-  readonly depositCategoryId?: string;
   /** Category of the content that tells what bonuses can be spent on. */
   readonly bonusOffersCategory?: string;
   /** Words that the feedback sheet has of its own: above the form, and in place of the paper clip. */

@@ -8,11 +8,16 @@ import { AlertService } from '../core/alert/alert.service';
 import { OrderStateService } from '../ordering/table/order-state.service';
 import { OrgService } from '../core/org/org.service';
 import { BootstrapService } from '../core/start/bootstrap.service';
+import { ShopSettingsStore } from '../ordering/shop-settings/shop-settings.store';
 import { StatefullService } from '../ordering/remote-state/statefull.service';
 import { ShopCategoryListLoader } from './category-list/shop-category-list.loader';
 import { ShopProductListLoader } from './product-list/shop-product-list.loader';
 
-function setUp(api: Partial<Record<keyof ApiService, unknown>>, showcases = { cart: '', table: '' }) {
+function setUp(
+  api: Partial<Record<keyof ApiService, unknown>>,
+  showcases = { cart: '', table: '' },
+  hidesInactive = false,
+) {
   const remote = vi.fn(async () => ({}));
   TestBed.configureTestingModule({
     providers: [
@@ -23,6 +28,7 @@ function setUp(api: Partial<Record<keyof ApiService, unknown>>, showcases = { ca
       { provide: OrderStateService, useValue: { getShowCaseId: () => showcases.table } },
       { provide: OrderService, useValue: { getOrderParams: () => ({ order_time: null }) } },
       { provide: ShopCartService, useValue: { saveModifiersDataInfo: vi.fn() } },
+      { provide: ShopSettingsStore, useValue: { hide_inactive_products: () => hidesInactive } },
       { provide: OrgService, useValue: { edition: {} } },
       { provide: AlertService, useValue: { error: vi.fn() } },
     ],
@@ -64,6 +70,17 @@ it('lists what can be ordered first, with names of modifiers', async () => {
   expect(rows.map(({ name }) => name)).toEqual(['B', 'D', 'A', 'C']);
   const [group] = rows[0]!.product.modifiers.groups!;
   expect(group!.modifiers.map(({ name }) => name)).toEqual(['Овёс', 'Рожь']);
+});
+
+it('leaves out what can’t be ordered, where the shop wants that', async () => {
+  const product_list = [
+    { id: 'a', name: 'A', active: false },
+    { id: 'b', name: 'B' },
+  ];
+  const answer = { category: { id: '7' }, category_list: [], product_list };
+  setUp({ shopProductListPage: async () => answer }, undefined, true);
+  const rows = (await TestBed.inject(ShopProductListLoader).resolve(route)).productList();
+  expect(rows.map(({ name }) => name)).toEqual(['B']);
 });
 
 it.each([

@@ -77,6 +77,7 @@ export interface ProductEntry {
   cashbox_group_id?: Id;
   external_id?: string;
   is_promotional?: boolean;
+  is_promocode_item?: boolean;
   promo_id?: string;
 }
 

@@ -259,12 +259,12 @@ export class ShopCartPage {
   });
 
   protected async goBack(): Promise<void> {
-    const { depositCategoryId } = this.org.edition;
+    const { depositCategory } = this.org.edition;
     if (this.previousRoute !== '/shop/order') {
       // A link from outside has nothing behind it.
       void ((await this.pages.pop()) || this.nav.main());
-    } else if (depositCategoryId) {
-      await this.nav.shopProductList(depositCategoryId);
+    } else if (depositCategory) {
+      await this.nav.shopProductList(depositCategory);
     } else {
       await this.nav.shop();
     }

@@ -96,6 +96,8 @@ export interface Product {
   readonly allowed_physical_sale_points: readonly AllowedSalePoint[];
   readonly cashbox_group_id?: string;
   readonly is_promotional: boolean;
+  /** Came into the cart by a promo code, which gives no more of it. */
+  readonly is_promocode_item?: boolean;
   readonly promo_id: string;
 }
 
@@ -137,6 +139,7 @@ export function toProduct(entry: ProductEntry): Product {
     ),
     ...(entry.cashbox_group_id && { cashbox_group_id: String(entry.cashbox_group_id) }),
     is_promotional: entry.is_promotional ?? false,
+    ...(entry.is_promocode_item && { is_promocode_item: true }),
     promo_id: toText(entry.promo_id),
   };
 }

@@ -9,7 +9,6 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { chevronBack } from 'ionicons/icons';
 import type { Brand } from '../../backend/types/shop-settings';
-import { AppMetricaIdDirective } from '../../core/analytics/app-metrica-id.directive';
 import { ImageService } from '../../core/image.service';
 import { NavService } from '../../core/nav/nav.service';
 import { oneRun } from '../../core/one-run';
@@ -25,7 +24,6 @@ import { OrderService } from '../../ordering/cart/order.service';
 @Component({
   selector: 'app-brands-list',
   imports: [
-    AppMetricaIdDirective,
     BottomMenuComponent,
     IonButtons,
     IonContent,

@@ -12,17 +12,15 @@ import { CategorySliderComponent, type ScrollSliderParams } from './category-sli
 import { ShopCategoryListModel } from './shop-category-list.loader';
 import { SliderHelperService } from './slider-helper.service';
 
-const SIZES: Record<string, number> = { Завтраки: 3, Пусто: 0, Кофе: 4 };
+const SIZES: Record<string, number> = { Завтраки: 3, Пусто: 0, Кофе: 4, Скоро: 0 };
 /** As high as every row counts where nothing is laid out. */
 const ROW = 200;
 
-const productsOf = (category: string): Record<string, ProductEntry> =>
-  Object.fromEntries(
-    Array.from({ length: SIZES[category] ?? 0 }, (_, index) => {
-      const id = `${category}-${index}`;
-      return [id, { id, name: id, price: 100 }];
-    }),
-  );
+const productsOf = (category: string): ProductEntry[] =>
+  Array.from({ length: SIZES[category] ?? 0 }, (_, index) => {
+    const id = `${category}-${index}`;
+    return { id, name: id, price: 100 };
+  });
 
 async function open(params: ScrollSliderParams = {}, failing = '') {
   TestBed.configureTestingModule({
@@ -47,7 +45,7 @@ async function open(params: ScrollSliderParams = {}, failing = '') {
         provide: ShopCartService,
         useValue: { saveModifiersDataInfo: () => undefined, countProduct: () => 0 },
       },
-      { provide: ShopSettingsStore, useValue: {} },
+      { provide: ShopSettingsStore, useValue: { hide_inactive_products: () => false } },
     ],
   });
   const model = new ShopCategoryListModel();
@@ -82,7 +80,7 @@ it('marks the category in view, never an empty one on the way', async () => {
   expect(await scroll(3 * ROW - 1)).toBe('Завтраки');
   expect(await scroll(3 * ROW)).toBe('Кофе');
   expect(await scroll(0)).toBe('Завтраки');
-  expect(await scroll(10, true)).toBe('Кофе');
+  expect(await scroll(10, true)).toBe('Скоро');
 });
 
 it('goes to a tapped category, and the scrolling that causes moves no tab', async () => {
@@ -91,6 +89,14 @@ it('goes to a tapped category, and the scrolling that causes moves no tab', asyn
   expect([asked, await active()]).toEqual([[3 * ROW], 'Кофе']);
   expect(await scroll(0)).toBe('Кофе');
   expect(await scroll(0)).toBe('Завтраки');
+});
+
+it('goes to the place of a category without products', async () => {
+  const { tap, asked, active } = await open();
+  tap(1);
+  expect([asked, await active()]).toEqual([[3 * ROW], 'Пусто']);
+  tap(3);
+  expect([asked.at(-1), await active()]).toEqual([6 * ROW, 'Скоро']);
 });
 
 it('begins with the category it was opened for', async () => {

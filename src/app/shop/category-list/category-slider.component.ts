@@ -20,8 +20,9 @@ import { CartStore } from '../../ordering/cart/cart.store';
 import { OrderService } from '../../ordering/cart/order.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import type { Product } from '../../ordering/catalog/product';
-import { type ProductRow, toProductRow } from '../../ordering/catalog/product-row';
+import type { ProductRow } from '../../ordering/catalog/product-row';
 import type { Category } from '../category';
+import { injectListRows } from '../list-rows';
 import { pairs } from '../rows/row-range';
 import { RowWindowComponent, type WindowRow } from '../rows/row-window.component';
 import { SliderProductComponent } from '../tiles/slider-product.component';
@@ -53,6 +54,7 @@ export class CategorySliderComponent {
   private readonly cart = inject(CartStore);
   private readonly api = inject(ApiService);
   private readonly shopCart = inject(ShopCartService);
+  private readonly toRows = injectListRows();
   private readonly destroyRef = inject(DestroyRef);
 
   readonly data = input.required<ShopCategoryListModel>();
@@ -92,9 +94,15 @@ export class CategorySliderComponent {
 
   protected categoryClick(index: number): void {
     this.activate(index);
-    const id = this.data().categoryList()[index]?.id;
-    const row = this.rows().findIndex(({ category }) => category.id === id);
-    const to = this.rowWindow()?.tops()[row];
+    // A category without products has its place before the next one's, or at the end.
+    const next = new Set(
+      this.data()
+        .categoryList()
+        .slice(index)
+        .map(({ id }) => id),
+    );
+    const row = this.rows().findIndex(({ category }) => next.has(category.id));
+    const to = this.rowWindow()?.tops().at(row);
     if (to !== undefined) {
       this.isScrolledByAction = true;
       this.onChange.emit({ to });
@@ -125,9 +133,7 @@ export class CategorySliderComponent {
     const sections = await Promise.all(
       categories.map(async (category) => {
         const answer = await this.api.shopProductListPage({ ...query, category_id: category.id }, true);
-        const products = Object.values(answer.product_list!).map((entry) =>
-          withSortedModifiers(toProductRow(entry)),
-        );
+        const products = this.toRows(answer.product_list).map(withSortedModifiers);
         return products.length > 0 ? this.rowsOf(category, products) : [];
       }),
     );

@@ -16,7 +16,6 @@ import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { chevronBack } from 'ionicons/icons';
-import { AppMetricaIdDirective } from '../../core/analytics/app-metrica-id.directive';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { PieceDirective } from '../../core/pieces/pieces';
 import { MessagesButtonComponent } from '../../navigation/messages-button/messages-button.component';
@@ -30,7 +29,6 @@ import { OrderStateService } from '../../ordering/table/order-state.service';
 @Component({
   selector: 'app-shop-header',
   imports: [
-    AppMetricaIdDirective,
     IonBackButton,
     IonButtons,
     IonHeader,

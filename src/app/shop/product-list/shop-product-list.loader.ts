@@ -1,14 +1,15 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { ActivatedRouteSnapshot } from '@angular/router';
 import { ApiService } from '../../backend/api.service';
-import type { ProductEntry, ProductListPageAnswer } from '../../backend/types/catalog';
-import { toProductRow, type ProductRow } from '../../ordering/catalog/product-row';
+import type { ProductListPageAnswer } from '../../backend/types/catalog';
+import type { ProductRow } from '../../ordering/catalog/product-row';
 import { OrderService } from '../../ordering/cart/order.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import { FetchLoader } from '../../core/loader/data-loader';
 import { LoadableModel } from '../../core/loader/loadable-model';
 import { toCategory, type Category } from '../category';
 import { CurrentShowcase } from '../current-showcase';
+import { injectListRows } from '../list-rows';
 
 /** One category: what it holds and what is within it. */
 export class ShopProductListModel extends LoadableModel {
@@ -23,6 +24,7 @@ export class ShopProductListLoader extends FetchLoader<ShopProductListModel, str
   private readonly order = inject(OrderService);
   private readonly shopCart = inject(ShopCartService);
   private readonly showcase = inject(CurrentShowcase);
+  private readonly toRows = injectListRows();
 
   override resolve({ params }: ActivatedRouteSnapshot): Promise<ShopProductListModel> {
     return this.load(params['categoryId']);
@@ -42,7 +44,8 @@ export class ShopProductListLoader extends FetchLoader<ShopProductListModel, str
   }
 
   override onFill(model: ShopProductListModel, answer: ProductListPageAnswer): void {
-    const rows = answer.product_list.map((entry) => this.toRow(entry));
+    const rows = this.toRows(answer.product_list);
+    rows.forEach(({ product }) => this.shopCart.saveModifiersDataInfo(product.modifiers_info));
     model.category.set(answer.category);
     model.categoryList.set(answer.category_list.map(toCategory));
     // What can be ordered comes first.
@@ -50,11 +53,5 @@ export class ShopProductListLoader extends FetchLoader<ShopProductListModel, str
       ...rows.filter(({ product }) => product.is_active),
       ...rows.filter(({ product }) => !product.is_active),
     ]);
-  }
-
-  private toRow(entry: ProductEntry): ProductRow {
-    const row = toProductRow(entry);
-    this.shopCart.saveModifiersDataInfo(row.product.modifiers_info);
-    return row;
   }
 }

@@ -17,8 +17,9 @@ import { LoadFailedComponent } from '../../core/ui/load-failed.component';
 import { LoadingComponent } from '../../core/ui/loading.component';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { OrderService } from '../../ordering/cart/order.service';
-import { toProductRow, type ProductRow } from '../../ordering/catalog/product-row';
+import type { ProductRow } from '../../ordering/catalog/product-row';
 import { toCategory, type Category } from '../category';
+import { injectListRows } from '../list-rows';
 import { ProductRowsComponent } from '../rows/product-rows.component';
 import { ShopCategoryComponent } from '../tiles/shop-category.component';
 
@@ -73,6 +74,7 @@ export class SearchListComponent {
   private readonly alerts = inject(AlertService);
   private readonly order = inject(OrderService);
   private readonly cart = inject(CartStore);
+  private readonly toRows = injectListRows();
 
   /** Keyboards end a suggested word with a blank. */
   readonly search = input('', { transform: (text: string) => text.trim() });
@@ -113,7 +115,7 @@ export class SearchListComponent {
       });
       if (isNewest()) {
         this.categories.set(answer.category_list.map(toCategory));
-        this.productRow.set(answer.product_list.map(toProductRow));
+        this.productRow.set(this.toRows(answer.product_list));
         this.state.set('loaded');
       }
     } catch (error) {

@@ -55,12 +55,16 @@ export abstract class ProductTile {
   protected pricesOf(product: Product): Pick<TileTexts, 'oldPrice' | 'price' | 'priceFor' | 'unitPrice'> {
     const { old_price, price_unit, quantity_min } = product;
     const price = unitPrice(product);
-    if (!price_unit) {
-      return { oldPrice: old_price ? String(old_price) : '', price: String(price) };
-    }
-    const least = quantity_min || 1;
-    return {
+    const least = (price_unit && quantity_min) || 1;
+    const prices = {
+      oldPrice: old_price ? String(round(old_price * least)) : '',
       price: String(round(price * least)),
+    };
+    if (!price_unit) {
+      return prices;
+    }
+    return {
+      ...prices,
       priceFor: `/${this.weightOf(product, least)}`,
       unitPrice: `${price} ₽/${this.weightOf(product, 1)}`,
     };

@@ -1,4 +1,4 @@
-import { signal } from '@angular/core';
+import { signal, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { ProductEntry } from '../../backend/types/catalog';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
@@ -8,7 +8,9 @@ import { AddToCartService } from '../../ordering/catalog/add-to-cart.service';
 import { toProductRow } from '../../ordering/catalog/product-row';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import type { ViewType } from '../view-type';
+import type { ProductTile } from './product-tile.directive';
 import { ShopProductComponent } from './shop-product.component';
+import { SliderProductComponent } from './slider-product.component';
 
 const COFFEE: ProductEntry = { id: 'coffee', name: 'Кофе', price: 230, unit: 'шт' };
 const COOKIES: ProductEntry = {
@@ -22,7 +24,12 @@ const COOKIES: ProductEntry = {
   quantity_increment: 1,
 };
 
-async function draw(entry: ProductEntry, count: number, viewType: ViewType, hidesCart = false) {
+async function draw(
+  entry: ProductEntry,
+  count: number,
+  viewType: ViewType,
+  { hidesCart = false, component = ShopProductComponent as Type<ProductTile> } = {},
+) {
   const flow = { checkProduct: vi.fn(async () => true), buy: vi.fn(), addOne: vi.fn(), removeOne: vi.fn() };
   const nav = { openModal: vi.fn() };
   const sum = Number(entry.price) * count;
@@ -41,7 +48,7 @@ async function draw(entry: ProductEntry, count: number, viewType: ViewType, hide
       { provide: ShopSettingsStore, useValue: { hide_mobile_app_cart: signal(hidesCart) } },
     ],
   });
-  const tile = TestBed.createComponent(ShopProductComponent);
+  const tile = TestBed.createComponent(component);
   tile.componentRef.setInput('productRow', toProductRow(entry));
   tile.componentRef.setInput('viewType', viewType);
   await tile.whenStable();
@@ -83,6 +90,12 @@ it.each<[string, ProductEntry, number, ViewType, Record<string, string | undefin
   expect(Object.fromEntries(Object.keys(texts).map((part) => [part, text(part)]))).toEqual(texts);
 });
 
+it('compares the price of the least weight with what it cost before, in the slider', async () => {
+  const cheaper = { ...COOKIES, old_price: 200 };
+  const { text } = await draw(cheaper, 0, 'column', { component: SliderProductComponent });
+  expect(text('.buy')).toBe('600₽450 ₽/0.3 кг');
+});
+
 it.each([
   ['its card', {}, 'ShopProductViewModal'],
   ['the combo view of a kit', { kit: { groups: [{ id: 1, items: [COFFEE] }] } }, 'ShopProductViewComboModal'],
@@ -93,7 +106,7 @@ it.each([
 });
 
 it('only shows its card in a shop without a cart', async () => {
-  const { tap, nav, flow } = await draw(COFFEE, 0, 'row', true);
+  const { tap, nav, flow } = await draw(COFFEE, 0, 'row', { hidesCart: true });
   tap('.buy');
   tap('.body');
   await vi.waitFor(() => expect(nav.openModal).toHaveBeenCalledTimes(1));

@@ -34,6 +34,8 @@ export class ShopProductComponent extends ProductTile {
     const isWideByWeight = this.viewType() === 'row' && !!price_unit;
     return {
       ...this.pricesOf(product),
+      // Beside a weight there is no room for it.
+      ...(price_unit && { oldPrice: '' }),
       count: quantity,
       sum: (this.shopCart.getCart()?.products[id]?.sum ?? 0).toFixed(1),
       ...(isWideByWeight ? { quantity } : { oldSum: old_price ? (old_price * count).toFixed(1) : '' }),
