@@ -25,7 +25,7 @@ import { BankFrameComponent } from './bank-frame.component';
   template: `
     <app-sheet-header [title]="'acquiring-add-card.header.title' | var_text" />
     <app-bank-frame
-      [url]="registration()?.url"
+      [url]="registration() && (registration()?.url ?? '')"
       [paymentId]="registration()?.payment_id"
       (told)="finish($event)"
     />

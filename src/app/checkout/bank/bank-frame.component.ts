@@ -8,12 +8,15 @@ import {
   inject,
   input,
   output,
+  signal,
   viewChild,
 } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
+import { cardOutline } from 'ionicons/icons';
 import type { Id } from '../../backend/types/id';
 import { trustedFrame } from '../../core/pages/trusted-frame';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
+import { EmptyStateComponent } from '../../core/ui/empty-state.component';
 import { LoadingComponent } from '../../core/ui/loading.component';
 import { AcquiringCardPaymentService } from './acquiring-card-payment.service';
 
@@ -26,11 +29,27 @@ const GOODBYE_MS = 8000;
  */
 @Component({
   selector: 'app-bank-frame',
-  imports: [LoadingComponent],
+  imports: [EmptyStateComponent, LoadingComponent],
   template: `
-    <app-loading text="Открываем страницу банка…" />
+    @if (url() !== undefined && !page()) {
+      <app-empty-state
+        title="Страница банка не открылась"
+        text="Закройте это окно и попробуйте ещё раз"
+        [icon]="cardIcon"
+      />
+    } @else if (!isLoaded()) {
+      <app-loading text="Открываем страницу банка…" />
+    }
     @if (page(); as page) {
-      <iframe #frame title="Страница банка" scrolling="yes" allow="payment" [src]="page"></iframe>
+      <iframe
+        #frame
+        title="Страница банка"
+        scrolling="yes"
+        allow="payment"
+        [class.loaded]="isLoaded()"
+        [src]="page"
+        (load)="isLoaded.set(true)"
+      ></iframe>
     }
     <input #closeKeyboardAfterIframe class="focus-thief" aria-hidden="true" tabindex="-1" />
   `,
@@ -43,6 +62,7 @@ export class BankFrameComponent {
   private readonly modals = inject(ModalCtrlService);
   private readonly acquiringCardPayment = inject(AcquiringCardPaymentService);
 
+  /** Undefined as long as it is on its way. */
   readonly url = input<string>();
   readonly paymentId = input<Id>();
   /** What the page tells the app; anything but null. */
@@ -52,6 +72,8 @@ export class BankFrameComponent {
   private readonly closeKeyboardAfterIframe =
     viewChild.required<ElementRef<HTMLInputElement>>('closeKeyboardAfterIframe');
 
+  protected readonly cardIcon = cardOutline;
+  protected readonly isLoaded = signal(false);
   protected readonly page = computed(() => trustedFrame(this.trust, this.url() ?? ''));
 
   constructor() {

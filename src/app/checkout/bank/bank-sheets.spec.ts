@@ -83,6 +83,12 @@ it('listens to the page of the bank and the pages within it, to no other window'
   expect(dismiss).toHaveBeenCalledTimes(1);
 });
 
+it.each([undefined, '', 'javascript:steal()'])('says that there is no page at %j', async (url) => {
+  const { fixture } = await open(ShopPaymentModal, { url, paymentId: 'p1' });
+  expect(fixture.nativeElement.textContent).toContain('Страница банка не открылась');
+  expect(fixture.nativeElement.querySelector('iframe, app-loading')).toBeNull();
+});
+
 it('holds a paid sheet for the last words of the page, but not for ever', async () => {
   const { fixture, api, modals, dismiss } = await openPayment();
   expect(modals.getIsCanDismissValue()).toBe(true);

@@ -13,7 +13,7 @@ import { BankFrameComponent } from './bank-frame.component';
   imports: [BankFrameComponent, SheetHeaderComponent, VarTextPipe],
   template: `
     <app-sheet-header [title]="'shop-payment.header.title' | var_text" />
-    <app-bank-frame [url]="url()" [paymentId]="paymentId()" (told)="closeOnResult($event)" />
+    <app-bank-frame [url]="url() ?? ''" [paymentId]="paymentId()" (told)="closeOnResult($event)" />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -11,6 +11,7 @@ import {
 } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { AlertService } from '../../core/alert/alert.service';
 import { oneRun } from '../../core/one-run';
 import { SheetBase } from '../../core/sheets/sheet-base';
 import { pageGlobals } from '../../platform/page-globals';
@@ -41,6 +42,7 @@ export class RegistrationDeskModalComponent extends SheetBase {
   private readonly app = inject(ApplicationRef);
   private readonly body = inject(DOCUMENT).body;
   private readonly scanner = inject(BarcodeScannerDevice);
+  private readonly alerts = inject(AlertService);
   private readonly mobileOrder = inject(MobileOrderService);
   private readonly isNativeDevice = !inject(PlatformService).isWeb;
 
@@ -69,6 +71,11 @@ export class RegistrationDeskModalComponent extends SheetBase {
       return await Promise.race([this.scanner.scan(), stopped]);
     } catch (error) {
       console.error('[RegistrationDeskModalComponent] scanner failed', error);
+      this.stopScan();
+      await this.alerts.alert(
+        'Не удалось открыть камеру',
+        'Попробуйте ещё раз или попросите официанта принять заказ',
+      );
       return '';
     } finally {
       this.stopScan();
