@@ -138,7 +138,7 @@ function quickButtons(brand: Brand): object {
     image_param: { width: 120, height: 116 },
     block_options: { buttons_per_view: 3 },
     block_content: [
-      slide('Меню', 'quick-menu', 'shop'),
+      slide('Меню', 'quick-menu', 'catalog'),
       slide('Столик', 'quick-table', 'signup'),
       slide('Кафе рядом', 'quick-places', 'sale_point_map'),
     ],

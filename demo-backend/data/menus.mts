@@ -58,7 +58,7 @@ export function sideMenuOf({ edition }: Brand): object[] {
 
 export const BOTTOM_MENU = [
   { ...item('Главная', 'home_new', 'home'), is_unusual_icon: false },
-  { ...item('Меню', 'catalogue', 'shop'), is_unusual_icon: false },
+  { ...item('Меню', 'catalogue', 'catalog'), is_unusual_icon: false },
   {
     ...item('Мой код', 'qr_1', 'ident_code'),
     is_unusual_icon: true,

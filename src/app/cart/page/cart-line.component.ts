@@ -3,6 +3,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { QuantityIncrementerComponent } from '../../core/controls/quantity-incrementer.component';
 import { ImageService } from '../../core/image.service';
+import { NoPictureComponent } from '../../core/ui/no-picture.component';
 import type { CartDisplayItem } from '../../ordering/cart/cart';
 import { WeightConverterService } from '../../ordering/catalog/weight-converter.service';
 import { modifiersText } from './modifiers-text';
@@ -10,7 +11,7 @@ import { modifiersText } from './modifiers-text';
 /** A product in the cart: picture, name, price, and how many of it. */
 @Component({
   selector: 'app-cart-line',
-  imports: [IonSpinner, QuantityIncrementerComponent],
+  imports: [IonSpinner, NoPictureComponent, QuantityIncrementerComponent],
   templateUrl: './cart-line.component.html',
   styleUrl: './cart-line.component.scss',
   host: { '[class.off]': '!item().product.is_active' },

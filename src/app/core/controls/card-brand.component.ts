@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 
-/** The sign of a bank card's payment system; nothing for a system without one here. */
+/** The sign of a bank card's payment system; a plain card for any other. */
 @Component({
   selector: 'app-card-brand',
   template: `
@@ -27,6 +27,12 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
           <path d="M8 5h7v13l-3 3H8z" fill="#0b4ea2" />
           <path d="M16.5 5h7v13l-3 3h-4z" fill="#c8102e" />
           <path d="M25 5h7v13l-3 3h-4z" fill="#1b8a3b" />
+        </svg>
+      }
+      @default {
+        <svg viewBox="0 0 40 26" aria-hidden="true">
+          <path d="M0 6h40v5H0z" fill="#5c6670" />
+          <path d="M5 17h9v3H5z" fill="#aab1b7" />
         </svg>
       }
     }

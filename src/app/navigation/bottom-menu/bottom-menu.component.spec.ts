@@ -88,9 +88,12 @@ it('takes the picture away with the keyboard, and the bar with its last button',
 });
 
 it('marks the tab of its page, but never the oversized one', () => {
-  const { host } = setUp([OVERSIZED, tab('home'), tab('shop')]);
-  const selected = [...host.querySelectorAll('.tab')].map((each) => each.matches('.selected'));
-  expect(selected).toEqual([false, true, false]);
+  const { host, fixture } = setUp([OVERSIZED, tab('home'), tab('shop')]);
+  const selected = () => [...host.querySelectorAll('.tab')].map((each) => each.matches('.selected'));
+  expect(selected()).toEqual([false, true, false]);
+  fixture.componentRef.setInput('action', ['shop', 'catalog']);
+  fixture.detectChanges();
+  expect(selected()).toEqual([false, false, true]);
 });
 
 it('opens an article as a sheet, and leaves the rest to the actions', async () => {

@@ -32,8 +32,8 @@ export class BottomMenuComponent {
   private readonly platform = inject(PlatformService);
   private readonly keyboard = inject(KeyboardDevice);
 
-  /** Action code of the page that shows the menu; its tab is marked. */
-  readonly action = input<string>();
+  /** Action code of the page that shows the menu, or all that lead there; its tab is marked. */
+  readonly action = input<string | readonly string[]>();
 
   protected readonly menuItems = inject(NavigationStateService).bottomMenu;
   protected readonly unusualItem = computed(() =>
@@ -75,7 +75,7 @@ export class BottomMenuComponent {
   }
 
   protected isSelected(item: MenuItem): boolean {
-    return !item.is_unusual_icon && item.action === this.action();
+    return !item.is_unusual_icon && [this.action()].flat().includes(item.action);
   }
 
   /** Whether the brand's own styles place the picture. */

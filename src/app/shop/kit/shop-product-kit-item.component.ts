@@ -4,6 +4,7 @@ import { informationCircleOutline } from 'ionicons/icons';
 import { AlertService } from '../../core/alert/alert.service';
 import { markupText } from '../../core/markup/markup-text';
 import { TruncatePipe } from '../../core/pipes/truncate.pipe';
+import { NoPictureComponent } from '../../core/ui/no-picture.component';
 import type { Product } from '../../ordering/catalog/product';
 import { MenuPicturePipe } from '../menu-picture.pipe';
 
@@ -12,7 +13,7 @@ const truncate = new TruncatePipe();
 /** One product that can be, or is, part of a kit. */
 @Component({
   selector: 'app-shop-product-kit-item',
-  imports: [IonIcon, MenuPicturePipe, TruncatePipe],
+  imports: [IonIcon, MenuPicturePipe, NoPictureComponent, TruncatePipe],
   templateUrl: './shop-product-kit-item.component.html',
   styleUrl: './shop-product-kit-item.component.scss',
   host: { '[class]': 'view()', '[class.chosen-product]': 'selected()' },

@@ -38,6 +38,12 @@ import type { Product } from '../../ordering/catalog/product';
     .related-recommendation {
       display: grid;
       gap: var(--s-3);
+      // The row of slides runs on to the edges of the sheet.
+      margin-inline: calc(-1 * var(--s-4));
+    }
+
+    h3 {
+      margin-inline: var(--s-4);
       padding-top: var(--s-5);
       border-top: 1px solid var(--c-line);
     }

@@ -1,5 +1,5 @@
 import { computed, Directive, inject, input, signal, type Signal } from '@angular/core';
-import { add, remove, restaurantOutline } from 'ionicons/icons';
+import { add, remove } from 'ionicons/icons';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { NavService } from '../../core/nav/nav.service';
 import { round } from '../../ordering/cart/cart';
@@ -42,7 +42,7 @@ export abstract class ProductTile {
   readonly search = input('');
 
   protected readonly product = computed(() => this.productRow().product);
-  protected readonly icons = { add, remove, noPhoto: restaurantOutline };
+  protected readonly icons = { add, remove };
   protected readonly imgWasLoad = signal(false);
 
   protected readonly count = computed(() => this.shopCart.countProduct(this.product().id));

@@ -1,10 +1,11 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { chevronForward, restaurantOutline } from 'ionicons/icons';
+import { chevronForward } from 'ionicons/icons';
 import { NavService } from '../../core/nav/nav.service';
 import { oneRun } from '../../core/one-run';
 import { OrgService } from '../../core/org/org.service';
 import { cutText } from '../../core/texts';
+import { NoPictureComponent } from '../../core/ui/no-picture.component';
 import type { Category } from '../category';
 import { MenuPicturePipe } from '../menu-picture.pipe';
 import { HighlightPipe } from './highlight.pipe';
@@ -12,7 +13,7 @@ import { HighlightPipe } from './highlight.pipe';
 /** A category of the menu: a line of a list, or a card with its picture. */
 @Component({
   selector: 'app-shop-category[fromClassicMenu]',
-  imports: [HighlightPipe, IonIcon, MenuPicturePipe],
+  imports: [HighlightPipe, IonIcon, MenuPicturePipe, NoPictureComponent],
   templateUrl: './shop-category.component.html',
   styleUrl: './shop-category.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -29,7 +30,7 @@ export class ShopCategoryComponent {
 
   protected readonly name = computed(() => cutText(this.category().name, 30));
   protected readonly hasNameCard = inject(OrgService).edition.hasCategoryNameCards;
-  protected readonly icons = { forward: chevronForward, noPhoto: restaurantOutline };
+  protected readonly icons = { forward: chevronForward };
 
   protected readonly onClick = oneRun(async (): Promise<void> => {
     const { id, is_external_url, external_url } = this.category();

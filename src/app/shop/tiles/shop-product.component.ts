@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TruncatePipe } from '../../core/pipes/truncate.pipe';
+import { NoPictureComponent } from '../../core/ui/no-picture.component';
 import { hasKit } from '../../ordering/catalog/product';
 import { MenuPicturePipe } from '../menu-picture.pipe';
 import { ShopBadgeComponent } from '../product/shop-badge.component';
@@ -10,7 +11,7 @@ import { ProductTile, type TileTexts } from './product-tile.directive';
 /** A product of a category's page or a search. */
 @Component({
   selector: 'app-shop-product',
-  imports: [HighlightPipe, IonIcon, MenuPicturePipe, ShopBadgeComponent],
+  imports: [HighlightPipe, IonIcon, MenuPicturePipe, NoPictureComponent, ShopBadgeComponent],
   templateUrl: './product-tile.html',
   styleUrl: './product-tile.scss',
   host: {

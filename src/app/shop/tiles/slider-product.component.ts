@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { cutText } from '../../core/texts';
+import { NoPictureComponent } from '../../core/ui/no-picture.component';
 import { round } from '../../ordering/cart/cart';
 import { unitPrice } from '../../ordering/catalog/product';
 import { MenuPicturePipe } from '../menu-picture.pipe';
@@ -11,7 +12,7 @@ import { ProductTile, type TileTexts } from './product-tile.directive';
 /** A product of the category slider. */
 @Component({
   selector: 'app-shop-category[fromSlider]',
-  imports: [HighlightPipe, IonIcon, MenuPicturePipe, ShopBadgeComponent],
+  imports: [HighlightPipe, IonIcon, MenuPicturePipe, NoPictureComponent, ShopBadgeComponent],
   templateUrl: './product-tile.html',
   styleUrl: './product-tile.scss',
   host: { '[class.as-row]': 'viewType() === "row"', '[class.as-column]': 'viewType() === "column"' },
