@@ -1,0 +1,244 @@
+import type { Browser, BrowserContext, Page } from '@playwright/test';
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { createDemoBackend } from '../../demo-backend/app.mts';
+import { startSignedIn } from '../support/session';
+import { makeOdd, type Oddity } from './oddities';
+import { FILLING_THE_CART, type Visit } from './visits';
+
+const PHONE = {
+  viewport: { width: 390, height: 844 },
+  isMobile: true,
+  hasTouch: true,
+  locale: 'ru-RU',
+  timezoneId: 'Europe/Moscow',
+};
+const PATIENCE_MS = 8000;
+const TAP_PATIENCE_MS = 8000;
+/** The first visits find nothing in the browser's cache. */
+const SLOW_START_MS = 40_000;
+/** How long nothing changes on a screen that is complete, and on one that waits for more. */
+const QUIET_MS = 200;
+const LONG_QUIET_MS = 1200;
+
+/** Answers of one endpoint that a visit meets with fields made odd. */
+export interface Trial {
+  readonly visit: Visit;
+  readonly endpoint: string;
+  readonly oddities: readonly Oddity[];
+  /** What the screen says with healthy answers. */
+  readonly usual: readonly string[];
+}
+
+/** A phone, and a backend of its own that can be made to answer oddly. */
+export class Bench {
+  /** The last answer of each endpoint, as it should be. */
+  readonly answers = new Map<string, object>();
+  private trial?: Trial;
+  private readonly requests = new Set<object>();
+  private lastAnswer = 0;
+  private chosen: Record<string, string> = {};
+
+  private context!: BrowserContext;
+  private signedIn = '';
+  close!: () => Promise<void>;
+
+  static async open(browser: Browser): Promise<Bench> {
+    const dataFolder = await mkdtemp(join(tmpdir(), 'odd-answers-'));
+    const backend = await createDemoBackend({ dataFolder, appFolder: 'dist/app' });
+    const bench = new Bench();
+    backend.addHook('onRequest', async (request, reply) => {
+      // Answers are changed as text.
+      delete request.headers['accept-encoding'];
+      if (request.url.startsWith('/api/')) {
+        bench.requests.add(request);
+      } else if (request.url.startsWith('/tracker')) {
+        // Marketing would cover what is to be seen.
+        await reply.send({ visitor_id: 'guest', session_key: 'visit', actions: [] });
+      }
+    });
+    backend.addHook('onSend', async ({ url }, _, payload) => {
+      const [, endpoint] = /^\/api\/([^?]+)/.exec(url) ?? [];
+      return endpoint && typeof payload === 'string' ? bench.answer(endpoint, payload) : payload;
+    });
+    backend.addHook('onResponse', async (request) => void bench.requests.delete(request));
+    const address = await backend.listen({ port: 0, host: 'localhost' });
+    const baseURL = address.replace(/\[::1\]|127\.0\.0\.1/, 'localhost');
+    const context = await browser.newContext({ ...PHONE, baseURL });
+    bench.context = context;
+    // The compiler names functions by a helper that a page doesn't have.
+    await context.addInitScript('globalThis.__name = (named) => named');
+    bench.signedIn = await startSignedIn(context.request);
+    bench.close = async () => {
+      await context.close();
+      await backend.close();
+      await rm(dataFolder, { recursive: true, force: true });
+    };
+    await bench.fillCart();
+    return bench;
+  }
+
+  /** What the screen says with healthy answers. */
+  async see(visit: Visit): Promise<{ lines: readonly string[]; complaints: readonly string[] }> {
+    const complaints: string[] = [];
+    const lines = await this.go(visit, complaints);
+    return { lines, complaints };
+  }
+
+  /** What a guest would complain of. */
+  async try(trial: Trial): Promise<readonly string[]> {
+    const complaints: string[] = [];
+    this.trial = trial;
+    await this.go(trial.visit, complaints, trial);
+    return [...new Set(complaints)];
+  }
+
+  private async go(visit: Visit, complaints: string[], trial?: Trial): Promise<readonly string[]> {
+    const page = await this.context.newPage();
+    page.on('pageerror', ({ message }) => complaints.push(`throws: ${firstLine(message)}`));
+    page.on('console', (message) => {
+      // A picture that isn't there is no fault of the app's.
+      if (message.type() === 'error' && !message.text().startsWith('Failed to load resource')) {
+        complaints.push(`throws: ${firstLine(message.text())}`);
+      }
+    });
+    try {
+      await this.resetPhone(page, visit.isGuest);
+      await page.goto(`${visit.isGuest ? '/' : this.signedIn}#/${visit.address ?? 'main'}`);
+      for (const tap of visit.taps ?? []) {
+        await page
+          .locator(tap)
+          .locator('visible=true')
+          .first()
+          .click({ timeout: trial ? TAP_PATIENCE_MS : SLOW_START_MS });
+      }
+      const lines = await this.look(page, complaints, trial);
+      if (visit.restarts && trial) {
+        this.trial = undefined;
+        await page.reload();
+        const later: string[] = [];
+        await this.look(page, later, { ...trial, oddities: [] });
+        complaints.push(...later.map((complaint) => `the next start ${complaint}`));
+      }
+      return lines;
+    } catch (error) {
+      complaints.push(`has nothing to tap: ${/locator\('(.*?)'\)/.exec(String(error))?.[1] ?? error}`);
+      return [];
+    } finally {
+      this.trial = undefined;
+      await page.close();
+    }
+  }
+
+  private answer(endpoint: string, payload: string): string {
+    this.lastAnswer = Date.now();
+    const answer = JSON.parse(payload) as object;
+    if (this.trial?.endpoint !== endpoint) {
+      this.answers.set(endpoint, answer);
+      return payload;
+    }
+    this.trial.oddities.forEach((oddity) => makeOdd(answer, oddity));
+    return JSON.stringify(answer);
+  }
+
+  /** Waits until nothing changes any more, and says what a guest would find strange. */
+  private async look(page: Page, complaints: string[], trial?: Trial): Promise<readonly string[]> {
+    const start = Date.now();
+    let sight = await see(page);
+    let lastChange = start;
+    let lost = lostLines(sight.lines, trial);
+    for (;;) {
+      const quiet = Date.now() - Math.max(lastChange, this.lastAnswer);
+      const isLoading = sight.isBusy || this.requests.size > 0;
+      if (!isLoading && quiet > (trial && !lost.length ? QUIET_MS : LONG_QUIET_MS)) {
+        break;
+      }
+      if (Date.now() - start > (trial ? PATIENCE_MS : SLOW_START_MS)) {
+        complaints.push('hangs');
+        break;
+      }
+      await page.waitForTimeout(50);
+      const next = await see(page);
+      if (next.lines.join() !== sight.lines.join()) {
+        lastChange = Date.now();
+        lost = lostLines(next.lines, trial);
+      }
+      sight = next;
+    }
+    if (sight.isBlank) {
+      complaints.push('is blank');
+    }
+    if (sight.alert !== undefined) {
+      complaints.push(`has a dialog: ${sight.alert}`);
+    }
+    const odd = sight.lines.filter((line) => /\b(undefined|null|NaN)\b|\[object /.test(line));
+    complaints.push(...odd.map((line) => `shows: ${line.slice(0, 80)}`));
+    if (lost.length) {
+      complaints.push(`lacks: ${lost.slice(0, 4).join(' | ')}`);
+    }
+    return sight.lines;
+  }
+
+  /** What the screens behind the cart need. */
+  private async fillCart(): Promise<void> {
+    const { complaints } = await this.see(FILLING_THE_CART);
+    if (complaints.length) {
+      throw new Error(`The cart stays empty: ${complaints}`);
+    }
+    const page = await this.context.newPage();
+    await page.goto('/env.js');
+    const stored = Object.entries(await page.evaluate(() => ({ ...localStorage })));
+    this.chosen = Object.fromEntries(stored.filter(([, value]) => !/^{"(success|cacheStart)"/.test(value)));
+    await page.close();
+  }
+
+  /** Leaves what the guest has chosen, and no answer. */
+  private async resetPhone(page: Page, isGuest = false): Promise<void> {
+    await page.goto('/env.js');
+    await page.evaluate(
+      (kept) => {
+        localStorage.clear();
+        Object.assign(localStorage, kept);
+      },
+      isGuest ? {} : this.chosen,
+    );
+    this.requests.clear();
+  }
+}
+
+/** Lines that should be there: a null among others costs nothing, an odd field its own record or list. */
+function lostLines(lines: readonly string[], trial?: Trial): readonly string[] {
+  const { usual = [], oddities = [] } = trial ?? {};
+  if (oddities.some(({ hidesOthers }) => hidesOthers)) {
+    return [];
+  }
+  const lost = usual.filter((line) => !lines.includes(line));
+  const isMuch = oddities.some(({ kind }) => kind !== 'has a null entry') ? usual.length / 2 : 0;
+  return lost.length > isMuch ? lost : [];
+}
+
+function firstLine(text: string): string {
+  return text
+    .replace(/^Application error occured: +/, '')
+    .split('\n')[0]!
+    .slice(0, 160);
+}
+
+/** What is on the screen now. */
+function see(page: Page) {
+  return page.evaluate(() => {
+    const shown = (selector: string) =>
+      [...document.querySelectorAll<HTMLElement>(selector)].filter((element) => element.checkVisibility());
+    const top = shown('ion-modal:not(.overlay-hidden), .ion-page:not(.ion-page-hidden)').at(-1);
+    const content = top?.querySelector<HTMLElement>('ion-content') ?? top;
+    const fields = shown('input, textarea').map((field) => (field as HTMLInputElement).value);
+    const lines = [...document.body.innerText.split('\n'), ...fields].map((line) => line.trim());
+    return {
+      lines: lines.filter(Boolean),
+      isBusy: document.documentElement.classList.contains('starting') || shown('ion-spinner').length > 0,
+      isBlank: !content?.innerText.trim() && !content?.querySelector('img, canvas, svg, input'),
+      alert: shown('ion-alert')[0]?.innerText.replace(/\s+/g, ' '),
+    };
+  });
+}
