@@ -61,16 +61,9 @@ function setUp({ nearest, stored = {} }: { nearest?: () => unknown; stored?: Rec
       }),
     ],
   });
-  return {
-    cart,
-    sent,
-    said,
-    goal,
-    settings,
-    deleted,
-    statefull,
-    service: TestBed.inject(ChooseAddressService),
-  };
+  const service = TestBed.inject(ChooseAddressService);
+  service.init();
+  return { cart, sent, said, goal, settings, deleted, statefull, service };
 }
 
 it('delivers to the chosen address from the point that the backend names', async () => {

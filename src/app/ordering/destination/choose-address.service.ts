@@ -1,4 +1,4 @@
-import { effect, inject, Injectable, untracked } from '@angular/core';
+import { effect, inject, Injectable, Injector, untracked } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
 import { ZentorGoal } from '../../backend/tracker/zentor-goal';
 import { ZentorService } from '../../backend/tracker/zentor.service';
@@ -42,11 +42,12 @@ export class ChooseAddressService {
   private readonly statefull = inject(StatefullService);
   private readonly settings = inject(SettingsService);
   private readonly appState = inject(AppStateService);
+  private readonly injector = inject(Injector);
   private readonly beginChoice = newestOnly();
 
-  constructor() {
-    // Other phones of the buyer delete addresses, and choose them.
-    effect(() => {
+  /** Follows what the buyer does to his addresses on other phones; to be called once, at the start. */
+  init(): void {
+    const follow = () => {
       const id = this.cart.deliveryAddressId();
       if (id && this.addresses.isDeleted(id)) {
         untracked(() => this.forgetAddress(id));
@@ -58,7 +59,8 @@ export class ChooseAddressService {
       ) {
         untracked(() => void this.findMissingPoint(id));
       }
-    });
+    };
+    effect(follow, { injector: this.injector });
   }
 
   /**

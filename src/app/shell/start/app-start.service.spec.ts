@@ -10,6 +10,7 @@ import { ZentorIntegrationStateService } from '../../backend/tracker/zentor-inte
 import { CartStore } from '../../ordering/cart/cart.store';
 import { OrderService } from '../../ordering/cart/order.service';
 import { CartKeeperService } from '../../ordering/cart/cart-keeper.service';
+import { ChooseAddressService } from '../../ordering/destination/choose-address.service';
 import { PushService } from '../../content/messages/push.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
@@ -86,6 +87,7 @@ async function start(given: ReturnType<typeof parts>): Promise<void> {
     [CartStore, given.cart],
     [OrderService, { init: () => undefined }],
     [CartKeeperService, { init: ready }],
+    [ChooseAddressService, { init: () => undefined }],
     [PushService, { supportCommandAlive: true, init: ready }],
     [AppSettingsStateService, given.settings],
     [

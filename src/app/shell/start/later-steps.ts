@@ -14,6 +14,7 @@ import { AppUpdateService } from '../../platform/app-update.service';
 import { PlatformService } from '../../platform/platform.service';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { OrderService } from '../../ordering/cart/order.service';
+import { ChooseAddressService } from '../../ordering/destination/choose-address.service';
 import { CartKeeperService } from '../../ordering/cart/cart-keeper.service';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { OrderStateService } from '../../ordering/table/order-state.service';
@@ -35,6 +36,7 @@ export const LATER_STEPS: readonly StartStep[] = [
   () => inject(EntryLinks).start(),
   offerUpdate,
   () => inject(OrderService).init(),
+  () => inject(ChooseAddressService).init(),
   // Later it would undo the choice of a city.
   () => Promise.all([inject(CartKeeperService).init(), takeFreshSettings()]),
   demandUpdate,
