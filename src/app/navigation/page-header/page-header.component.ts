@@ -30,7 +30,7 @@ import { MessagesButtonComponent } from '../messages-button/messages-button.comp
             <app-menu-button />
           }
         </ion-buttons>
-        <ion-title>
+        <ion-title [attr.data-location]="location()" [attr.data-text]="location() && location() + '-header'">
           {{ title() }}
           @if (note()) {
             <span class="t-caption muted note">{{ note() }}</span>
@@ -62,6 +62,8 @@ export class PageHeaderComponent {
   readonly back = input(false, { transform: booleanAttribute });
 
   readonly messages = input(true);
+  /** Names the page's title for outside tools. */
+  readonly location = input<string>();
 
   protected readonly backIcon = chevronBack;
 }

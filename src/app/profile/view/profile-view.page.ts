@@ -53,7 +53,7 @@ const FORGET_MS = 2000;
     VarTextPipe,
   ],
   template: `
-    <app-page-header back [messages]="false" [title]="'profile.header.title' | var_text">
+    <app-page-header back location="profile" [messages]="false" [title]="'profile.header.title' | var_text">
       <ion-button
         data-location="profile"
         data-action="logout"

@@ -6,6 +6,9 @@ import { CartStore } from '../../ordering/cart/cart.store';
 import { StatefullService } from '../../ordering/remote-state/statefull.service';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 
+/** The sheet may not have come for want of a connection. */
+const RETRY_MS = 5000;
+
 /** Makes sure that a city is known where there are several: menus, prices and cafés depend on it. */
 @Injectable({ providedIn: 'root' })
 export class CityQuestionService {
@@ -32,13 +35,18 @@ export class CityQuestionService {
   /** A page that opens meanwhile takes all sheets away, this one too; then it comes back. */
   private async ask(): Promise<void> {
     while (!this.cart.cityId()) {
-      const answer = await this.nav.openModal(
-        'CitiesListPage',
-        {},
-        { canDismiss: async () => !!this.cart.cityId() },
-      );
-      if (isRefused(answer)) {
-        return;
+      try {
+        const answer = await this.nav.openModal(
+          'CitiesListPage',
+          {},
+          { canDismiss: async () => !!this.cart.cityId() },
+        );
+        if (isRefused(answer)) {
+          return;
+        }
+      } catch (error) {
+        console.warn('[CityQuestionService] no question', error);
+        await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
       }
     }
   }
