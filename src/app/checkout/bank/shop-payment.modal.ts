@@ -5,9 +5,13 @@ import type { Id } from '../../backend/types/id';
 import { SheetBase } from '../../core/sheets/sheet-base';
 import { SheetHeaderComponent } from '../../core/ui/sheet-header.component';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
+import { AcquiringCardPaymentService } from './acquiring-card-payment.service';
 import { BankFrameComponent } from './bank-frame.component';
 
-/** The bank's page on which an order is paid. Whoever opened the sheet asks the backend how it went. */
+/**
+ * The bank's page on which an order is paid. The sheet answers true when it is known to be paid; else whoever
+ * opened it asks the backend how it went.
+ */
 @Component({
   selector: 'app-acquiring-card-add-page',
   imports: [BankFrameComponent, SheetHeaderComponent, VarTextPipe],
@@ -17,10 +21,11 @@ import { BankFrameComponent } from './bank-frame.component';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ShopPaymentModal extends SheetBase {
+export class ShopPaymentModal extends SheetBase<boolean> {
   readonly url = input<string>();
   readonly paymentId = input<Id>();
 
+  private readonly payment = inject(AcquiringCardPaymentService);
   private readonly frame = viewChild.required(BankFrameComponent);
 
   constructor() {
@@ -33,7 +38,7 @@ export class ShopPaymentModal extends SheetBase {
   protected async closeOnResult(message: unknown): Promise<void> {
     if (Object.hasOwn(Object(message), 'success')) {
       this.frame().release();
-      await this.dismiss();
+      await this.dismiss(this.payment.isPaid());
     }
   }
 }

@@ -75,8 +75,8 @@ export class OrderFinishService {
 
   /** Shows the bank's page of an order; resolves with whether it is paid, which may take a while to be known. */
   async processContinuePayment(order: PlacedOrderAnswer): Promise<boolean> {
-    await this.openBankPage(order).catch(warn);
-    let standing = await this.checkPayment();
+    const isPaid = await this.openBankPage(order).catch(warn);
+    let standing: Standing = isPaid ? { is: 'done', order } : await this.checkPayment();
     if (standing.is === 'unknown') {
       await this.alerts.alert('', PAYMENT_UNKNOWN);
       standing = await this.untilKnown();
@@ -159,9 +159,13 @@ export class OrderFinishService {
     });
   }
 
-  /** The buyer has his order on its way and nothing more to do here. */
+  /** The café has the order, and the buyer knows. Whoever has chosen more since stays with it. */
   async leaveCart(keepParams: boolean): Promise<void> {
-    await Promise.all([this.forget(keepParams), this.isAtTable() ? this.nav.shop() : this.nav.main()]);
+    const forgotten = this.forget(keepParams);
+    if (!this.cart.count()) {
+      await (this.isAtTable() ? this.nav.shop() : this.nav.main());
+    }
+    await forgotten;
   }
 
   /**
@@ -191,12 +195,14 @@ export class OrderFinishService {
     return !!deskNumber && isAddOrderAllow;
   }
 
-  private async openBankPage({ payment_url, payment_id }: PlacedOrderAnswer): Promise<void> {
-    await this.nav.openModal(
+  /** True when the bank was seen to have the money; anything else proves nothing. */
+  private async openBankPage({ payment_url, payment_id }: PlacedOrderAnswer): Promise<boolean> {
+    const answer = await this.nav.openModal(
       'ShopPaymentModal',
       { url: payment_url, paymentId: payment_id },
       { canDismiss: async () => this.modals.getIsCanDismissValue() },
     );
+    return answer === true;
   }
 
   private async checkPayment(): Promise<Standing> {

@@ -3,6 +3,7 @@ import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { recorder } from '../../../testing/recorder';
 import { ApiService } from '../../backend/api.service';
 import { AuthService } from '../../backend/auth.service';
+import { Session } from '../../backend/session';
 import { ZentorService } from '../../backend/tracker/zentor.service';
 import type { CalcCartRequest, PlaceOrderRequest } from '../../backend/types/order';
 import { AlertService } from '../../core/alert/alert.service';
@@ -370,6 +371,20 @@ it.each([[[]], [['order answered']], [['order answered', 'history asked']]] as C
     ]);
   },
 );
+
+it('leaves nothing of an order to the next buyer when its own has signed out before the answer', async () => {
+  const cafe = new Cafe();
+  const device = new MemoryPreferences();
+  const app = await startApp(cafe, device);
+  fill(app, '100');
+  const placeOrder = cafe.api.shopPlaceOrder;
+  vi.spyOn(cafe.api, 'shopPlaceOrder').mockImplementation(async (request) => {
+    await TestBed.inject(Session).signOut();
+    return placeOrder(request);
+  });
+  await app.placement.placeOrder(true);
+  expect(device.stored).not.toHaveProperty('_unfinishedOrder');
+});
 
 it('orders nothing for a table that is closed while its guest is asked', async () => {
   const cafe = new Cafe();

@@ -63,6 +63,9 @@ const PATIENCE_MS = 3000;
 /** So long the backend may still be at work on a request whose answer got lost. */
 const IN_FLIGHT_MS = 5000;
 
+/** What hasn't arrived until then never will: a later order in the history is another one. */
+const LOST_AFTER_MS = 120_000;
+
 /**
  * Keeps on the device how far an order has got, so that nobody orders or pays twice: not after a lost
  * connection, nor when the app was closed on the way. Each step is written down before the next one begins.
@@ -166,6 +169,9 @@ export class UnfinishedOrderService {
       order = await find();
     }
     if (!order) {
+      if (Date.now() > since + LOST_AFTER_MS && this.order?.since === since) {
+        this.settled();
+      }
       return { is: 'nothing' };
     }
     await this.accepted(order, since);
@@ -175,7 +181,9 @@ export class UnfinishedOrderService {
   /** An order may have arrived although its answer got lost: then the history has one more. */
   private async findNewOrder(known: Id[]): Promise<PlacedOrderAnswer | undefined> {
     const { list } = await this.api.orderList({});
-    const order = list.find(({ id }) => !known.some((one) => sameId(one, id)));
+    // The newest stand first. Further down an old one may have moved up from the next page.
+    const newest = list.slice(0, Math.ceil(list.length / 2));
+    const order = newest.find(({ id }) => !known.some((one) => sameId(one, id)));
     if (!order) {
       return undefined;
     }
