@@ -29,7 +29,7 @@ async function open({ isSber = false, fromOrderPage = false, bound = undefined a
       { provide: NavService, useValue: { openModal } },
       {
         provide: ShopSettingsStore,
-        useValue: { acquiring_id: () => 'bank', isAcquiringSber: () => isSber },
+        useValue: { acquiring_id: () => 'bank', isAcquiringSber: () => isSber, ownDeliveryType: signal('') },
       },
     ],
   });
