@@ -12,8 +12,8 @@ import { OrderStateService } from '../table/order-state.service';
 import { TABLE_DIALOGS } from '../table/table-dialogs';
 import { linesBeyond } from './cart-lines';
 import { CartStore } from './cart.store';
+import { CartSumsService } from './cart-sums.service';
 import { toPlacedOrder } from './placed-order';
-import { ShopCartService } from './shop-cart.service';
 import { UnfinishedOrderService, type Standing } from './unfinished-order.service';
 
 const PAYMENT_FAILED = 'Возникла ошибка при оплате заказа.<br>Попробуйте еще раз.';
@@ -38,7 +38,7 @@ const NOTHING: Standing = { is: 'nothing' };
 @Injectable({ providedIn: 'root' })
 export class OrderFinishService {
   private readonly cart = inject(CartStore);
-  private readonly shopCart = inject(ShopCartService);
+  private readonly sums = inject(CartSumsService);
   private readonly unfinished = inject(UnfinishedOrderService);
   private readonly orderState = inject(OrderStateService);
   private readonly tableDialogs = inject(TABLE_DIALOGS);
@@ -180,7 +180,7 @@ export class OrderFinishService {
     this.unfinished.settled();
     const newOnes = linesBeyond(this.cart.products(), order.cart.products);
     if (Object.keys(newOnes).length) {
-      this.shopCart.keepOnly(newOnes);
+      this.sums.keepOnly(newOnes);
       return;
     }
     try {

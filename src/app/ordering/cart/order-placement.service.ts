@@ -17,9 +17,10 @@ import { TABLE_DIALOGS } from '../table/table-dialogs';
 import { isService } from './cart';
 import { requestItems } from './cart-request';
 import { CartStore } from './cart.store';
+import { CartSumsService } from './cart-sums.service';
 import { OrderFinishService } from './order-finish.service';
-import { ShopCartService } from './shop-cart.service';
-import { UnfinishedOrderService, type OrderStep, type SentOrder } from './unfinished-order.service';
+import type { SentOrder } from './sent-order';
+import { UnfinishedOrderService, type OrderStep } from './unfinished-order.service';
 
 const TIME_PASSED =
   'К выбранному времени заказ уже не успеть. Мы поставили ближайшее: проверьте его и оформите заказ ещё раз.';
@@ -32,7 +33,7 @@ const NOTHING_TO_SEND: NextStep = async () => false;
 @Injectable({ providedIn: 'root' })
 export class OrderPlacementService {
   private readonly cart = inject(CartStore);
-  private readonly shopCart = inject(ShopCartService);
+  private readonly sums = inject(CartSumsService);
   private readonly contact = inject(OrderParamsUserInfoStateService);
   private readonly acquiringCards = inject(AcquiringCardsStore);
   private readonly shopSettings = inject(ShopSettingsStore);
@@ -130,7 +131,7 @@ export class OrderPlacementService {
       return () => this.refuse('Сумма заказа равна нулю');
     }
     if (!(await this.cart.keepsOrderTime())) {
-      this.shopCart.remoteCalcCart();
+      this.sums.remoteCalcCart();
       return () => this.tell(TIME_PASSED);
     }
     if (this.statefull.isUnsure) {
@@ -157,7 +158,7 @@ export class OrderPlacementService {
       const known = await this.afterFailure(error, keepParams);
       if (!known) {
         this.cart.promocode.set('');
-        this.shopCart.remoteCalcCart();
+        this.sums.remoteCalcCart();
       }
       return known ?? (() => this.refuse(error));
     }
@@ -227,7 +228,7 @@ export class OrderPlacementService {
   }
 
   private request(): PlaceOrderRequest {
-    const { cart, contact, shopCart } = this;
+    const { cart, contact, sums } = this;
     const { isActive, isBind } = cart.getIsNewCardInfo();
     const cardId = cart.acquiringCardId();
     const physical_sale_point_id = cart.requestedPointId();
@@ -236,11 +237,11 @@ export class OrderPlacementService {
       name: contact.getName(),
       surname: contact.getSurname(),
       middle_name: contact.getMiddleName(),
-      date: shopCart.getDeliveryDate(true),
+      date: sums.getDeliveryDate(true),
       comment: cart.comment(),
       changeFrom: cart.changeFrom(),
       payment_type: cart.paymentType(),
-      writeOffType: shopCart.getWriteOffType(),
+      writeOffType: sums.getWriteOffType(),
       write_off_bonus: cart.writeOffBonus(),
       promocodeText: cart.promocode(),
       items: requestItems(cart.products(), cart.promocode()),

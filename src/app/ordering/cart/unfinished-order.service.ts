@@ -1,26 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
 import { sameId, type Id } from '../../backend/types/id';
-import type { PlacedOrderAnswer, PlaceOrderRequest } from '../../backend/types/order';
+import type { PlacedOrderAnswer } from '../../backend/types/order';
 import type { PrepaymentBill } from '../../backend/types/table';
 import { writtenDown } from '../../core/storage/written-down';
 import { NetworkDevice } from '../../platform/network-device';
 import { OrderStateService } from '../table/order-state.service';
 import { isBilled } from '../table/table-bill';
-import type { CartData } from './cart';
 import { countedLines } from './cart-lines';
 import { OrderReportService } from './order-report.service';
-
-/** An order as it leaves the cart. */
-export interface SentOrder {
-  request: PlaceOrderRequest;
-  cart: Pick<CartData, 'products' | 'sum'>;
-  orderType: { code: number; name: string } | null;
-  /** What is to be paid for it. */
-  amount: number;
-  /** Code of the table that it is sent from. */
-  table: string;
-}
+import type { SentOrder } from './sent-order';
 
 /**
  * How far an order has got:

@@ -1,0 +1,204 @@
+import { inject, Injectable } from '@angular/core';
+import { ApiService } from '../../backend/api.service';
+import { AuthService } from '../../backend/auth.service';
+import { ZentorGoal } from '../../backend/tracker/zentor-goal';
+import { ZentorService } from '../../backend/tracker/zentor.service';
+import { isConnectionLost, type ApiFailure } from '../../backend/types/api-response';
+import type { CalcCartRequest, CalculatedCart, WriteOffType } from '../../backend/types/order';
+import { MetricaService } from '../../core/analytics/metrica.service';
+import { toIsoDay } from '../../core/dates';
+import { OrgService } from '../../core/org/org.service';
+import type { ModifiersValue } from '../catalog/choices';
+import { allModifiers, type Product } from '../catalog/product';
+import { OrderParamsUserInfoStateService } from '../contact/order-params-user-info-state.service';
+import { PresentService } from '../presents/present.service';
+import { StatefullService } from '../remote-state/statefull.service';
+import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
+import { isService, type CartLines } from './cart';
+import { recalculate, withAdded } from './cart-lines';
+import { linesToAdd, requestItems } from './cart-request';
+import { CartStore } from './cart.store';
+import { trackedItems } from './tracked-order';
+
+/** What the catalog tells of a modifier, by the modifier's id. */
+export type ModifiersInfo = Record<string, { name?: string; price?: unknown }>;
+
+/** Works out what the cart costs: at once by the prices of the catalog, then as the backend will charge it. */
+@Injectable({ providedIn: 'root' })
+export class CartSumsService {
+  private readonly cart = inject(CartStore);
+  private readonly shopSettings = inject(ShopSettingsStore);
+  private readonly statefull = inject(StatefullService);
+  private readonly contact = inject(OrderParamsUserInfoStateService);
+  private readonly presents = inject(PresentService);
+  private readonly org = inject(OrgService);
+  private readonly api = inject(ApiService);
+  private readonly auth = inject(AuthService);
+  private readonly metrica = inject(MetricaService);
+  private readonly zentor = inject(ZentorService);
+
+  private modifiersDataInfo: ModifiersInfo = {};
+
+  setLines(lines: CartLines): void {
+    const cart = recalculate(lines, (...choice) => this.calcModifiersPrice(...choice));
+    this.cart.setCartData(cart);
+    this.setCartDataToZentor();
+  }
+
+  /** For the tracker. */
+  reportNewProduct({ id, name, price, price_unit, type }: Product): void {
+    this.zentor.getEvents().goal(ZentorGoal.AddProductToCart, {
+      item_id: id,
+      item_name: name,
+      item_price_unit: price_unit,
+      item_price: price,
+      item_type: type,
+    });
+  }
+
+  /** Empties the cart; where the order goes, and when, stays. */
+  clearProducts(): void {
+    for (const { product } of Object.values(this.cart.products())) {
+      void this.metrica.removeCartItem(product.id, product.name);
+    }
+    this.cart.dropCalculations();
+    this.setLines({});
+  }
+
+  /** Takes everything but these lines out of the cart. */
+  keepOnly(lines: CartLines): void {
+    this.setLines(lines);
+    this.remoteCalcCart();
+  }
+
+  /** Remembers the prices of modifiers; the cart itself only knows their ids. */
+  saveModifiersDataInfo(info: ModifiersInfo): void {
+    this.modifiersDataInfo = { ...this.modifiersDataInfo, ...info };
+  }
+
+  /**
+   * Price of the modifiers for one unit of their product. A cart from an earlier run is there before
+   * any catalog: then only the product knows the prices.
+   */
+  calcModifiersPrice({ single = {}, groups = {} }: ModifiersValue = {}, product?: Product): number {
+    const own = new Map(product && allModifiers(product).map(({ id, price }) => [id, price]));
+    return [single, ...Object.values(groups)]
+      .flatMap((amounts) => Object.entries(amounts))
+      .reduce((sum, [id, amount]) => {
+        const price = own.get(id) || Number(this.modifiersDataInfo[id]?.price) || 0;
+        return sum + price * amount;
+      }, 0);
+  }
+
+  /**
+   * Has the backend work out what a signed-in buyer will pay; returns at once. `done` is called
+   * when this calculation has been applied, never for one that failed or was overtaken.
+   */
+  remoteCalcCart(done?: () => void): void {
+    if (this.auth.isLogged()) {
+      void this.calculate(done);
+    }
+  }
+
+  getWriteOffType(): WriteOffType {
+    return this.shopSettings.allow_change_write_off_bonus_amount() ? 'fix' : 'max';
+  }
+
+  /** The order time in UTC, with milliseconds and zone when it is `full`. */
+  getDeliveryDate(full = false): string | null {
+    if (this.shopSettings.hide_mobile_app_delivery_time()) {
+      return null;
+    }
+    const date = this.cart.date();
+    if (!date) {
+      void this.cart.updateOrderTime();
+      return null;
+    }
+    if (this.org.edition.hasTypeByShowcase) {
+      return toIsoDay(date);
+    }
+    return full ? date.toISOString() : date.toISOString().slice(0, 19);
+  }
+
+  private async calculate(done?: () => void): Promise<void> {
+    const products = Object.values(this.cart.products()).map((line) => line.product);
+    if (products.length && products.every(isService)) {
+      // A delivery alone is no order.
+      this.clearProducts();
+    }
+    const sent = this.cart.products();
+    const isNewest = this.cart.beginCalculation();
+    this.cart.loading.set(true);
+    let refusal = '';
+    const answer = await this.askForSums().catch((error: ApiFailure) => {
+      refusal = (!isConnectionLost(error) && error.error_description) || '';
+      return undefined;
+    });
+    if (!isNewest()) {
+      return;
+    }
+    if (answer && sent !== this.cart.products()) {
+      // The answer doesn't know what has been added since.
+      return this.calculate(done);
+    }
+    // A failed calculation leaves no sums to rely on.
+    this.cart.calcedCart.set(answer ?? {});
+    this.cart.refusal.set(refusal);
+    this.cart.loading.set(false);
+    if (answer) {
+      this.applyCalculation(answer);
+      done?.();
+    }
+  }
+
+  private async askForSums(): Promise<CalculatedCart> {
+    if (this.statefull.isUnsure) {
+      await this.cart.tellPlace();
+    }
+    return this.api.shopCalcCart(this.calculationRequest());
+  }
+
+  private calculationRequest(): CalcCartRequest {
+    return {
+      delivery_type: null,
+      delivery_address_id: null,
+      items: requestItems(this.cart.products(), this.cart.promocode()),
+      writeOffType: this.getWriteOffType(),
+      writeOffBonus: this.cart.writeOffBonus(),
+      promocodeText: this.cart.promocode(),
+      delivery_date: this.getDeliveryDate(),
+      is_nearest_delivery_time: this.cart.isNearestTime(),
+      brand_id: this.cart.brandId(),
+      order_time: this.cart.requestedTime(),
+      physical_sale_point_id: this.cart.requestedPointId(),
+    };
+  }
+
+  /** Makes the cart what the backend will charge for. */
+  private applyCalculation(answer: CalculatedCart): void {
+    this.contact.setUnfilled({ name: answer.buyer_name, phone: answer.buyer_phone });
+    this.presents.returnAll();
+    let lines: CartLines = {};
+    for (const item of linesToAdd(answer, this.cart.products())) {
+      for (let unit = 1; unit <= item.count; unit++) {
+        this.presents.deleteFromLocalPresentList(item.product);
+      }
+      lines = withAdded(lines, item);
+      this.reportNewProduct(item.product);
+    }
+    this.setLines(lines);
+  }
+
+  private setCartDataToZentor(): void {
+    const sum = this.cart.sum();
+    this.zentor.dispatchEvent('client_event', {
+      payload: { code: 'cart.state', payload: { sum, items_count: this.cart.count() } },
+    });
+    this.zentor.getEvents().cartState({
+      sum,
+      discount: this.cart.calcedCart().discountKavrel ?? 0,
+      currency: 'RUB',
+      items: trackedItems(this.cart.products()),
+    });
+  }
+}
