@@ -143,11 +143,14 @@ export class OrderSalePointListModal extends SheetBase<boolean> implements OnIni
     }
   }
 
+  /** A banner of another brand has no say in where the goods of a full cart are collected. */
   private request(): SalePointFilter {
     const { showCaseIdFromBtn } = this.cart;
-    const brandId = showCaseIdFromBtn
-      ? this.shopSettings.getBrandIdByShowCaseId(showCaseIdFromBtn)
-      : this.cart.brandId();
+    const ownBrandId = this.cart.brandId();
+    const brandId =
+      showCaseIdFromBtn && !(ownBrandId && this.cart.count())
+        ? this.shopSettings.getBrandIdByShowCaseId(showCaseIdFromBtn)
+        : ownBrandId;
     return salePointFilter(this.cart.cityId(), brandId);
   }
 }
