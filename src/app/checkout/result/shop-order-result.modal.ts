@@ -10,7 +10,7 @@ import { SheetBase } from '../../core/sheets/sheet-base';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
 import { VariablesStateService } from '../../core/variables/variables-state.service';
 import { DeliveryOverrideService } from '../../ordering/cart/delivery-override.service';
-import type { PlacedOrder } from '../../ordering/cart/placed-order';
+import type { PlacedOrder } from '../../ordering/placement/placed-order';
 import type { OrderType } from '../../ordering/shop-settings/order-type';
 import { OrderStateService } from '../../ordering/table/order-state.service';
 

@@ -19,7 +19,7 @@ export class CartKeeperService {
   private readonly session = inject(Session);
 
   private readonly finish = injectLater(() =>
-    import('./order-finish.service').then((m) => m.OrderFinishService),
+    import('../placement/order-finish.service').then((m) => m.OrderFinishService),
   );
 
   private wasLogged = false;

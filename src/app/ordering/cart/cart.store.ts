@@ -41,8 +41,11 @@ export interface CartParams extends OrderParamsUserInfoModel {
 }
 
 /**
- * The cart and everything known about the order being set up. The backend keeps a copy of where
- * and how the buyer orders, so that it follows him to the next start.
+ * The cart and everything known about the order being set up. Screens know it all by this one name, so it is one
+ * class, told in four files: where the order goes, when, how it is paid, and here what is in it and what is remembered.
+ *
+ * `ShopCartService` changes it for the screens, `CartSumsService` works out what it costs, `CartKeeperService` keeps
+ * it from start to start, and `OrderService` asks the buyer for what it still lacks.
  */
 @Injectable({ providedIn: 'root' })
 export class CartStore extends OrderPaymentStore {

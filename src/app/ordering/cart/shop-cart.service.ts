@@ -28,7 +28,7 @@ export class ShopCartService {
   private readonly alerts = inject(AlertService);
   private readonly metrica = inject(MetricaService);
   private readonly placement = injectLater(() =>
-    import('./order-placement.service').then((m) => m.OrderPlacementService),
+    import('../placement/order-placement.service').then((m) => m.OrderPlacementService),
   );
 
   private readonly soughtProducts = new Set<string>();

@@ -4,7 +4,7 @@ import { ZentorService } from '../../backend/tracker/zentor.service';
 import type { PlacedOrderAnswer } from '../../backend/types/order';
 import { MetricaService } from '../../core/analytics/metrica.service';
 import { OrderType } from '../shop-settings/order-type';
-import { trackedOrder } from './tracked-order';
+import { trackedOrder } from '../cart/tracked-order';
 import type { SentOrder } from './sent-order';
 
 /** Tells the tracker and the analytics of a new order. Nobody waits for them, and their failures are their own. */

@@ -1,5 +1,5 @@
 import type { PlaceOrderRequest } from '../../backend/types/order';
-import type { CartData } from './cart';
+import type { CartData } from '../cart/cart';
 
 /** An order as it leaves the cart. */
 export interface SentOrder {

@@ -19,10 +19,10 @@ import { StatefullService } from '../remote-state/statefull.service';
 import { OrderStateService } from '../table/order-state.service';
 import { RegisteredDeskLogoutService } from '../table/registered-desk-logout.service';
 import { TABLE_DIALOGS } from '../table/table-dialogs';
-import { CartKeeperService } from './cart-keeper.service';
-import { CartStore } from './cart.store';
+import { CartKeeperService } from '../cart/cart-keeper.service';
+import { CartStore } from '../cart/cart.store';
 import { OrderPlacementService } from './order-placement.service';
-import { ShopCartService } from './shop-cart.service';
+import { ShopCartService } from '../cart/shop-cart.service';
 
 const BREAKFAST = { id: 'breakfast', name: 'Завтрак', price: 300 };
 

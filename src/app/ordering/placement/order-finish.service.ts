@@ -10,9 +10,9 @@ import { SplashScreenDevice } from '../../platform/splash-screen-device';
 import { OrderType } from '../shop-settings/order-type';
 import { OrderStateService } from '../table/order-state.service';
 import { TABLE_DIALOGS } from '../table/table-dialogs';
-import { linesBeyond } from './cart-lines';
-import { CartStore } from './cart.store';
-import { CartSumsService } from './cart-sums.service';
+import { linesBeyond } from '../cart/cart-lines';
+import { CartStore } from '../cart/cart.store';
+import { CartSumsService } from '../cart/cart-sums.service';
 import { toPlacedOrder } from './placed-order';
 import { UnfinishedOrderService, type Standing } from './unfinished-order.service';
 

@@ -7,7 +7,7 @@ import { writtenDown } from '../../core/storage/written-down';
 import { NetworkDevice } from '../../platform/network-device';
 import { OrderStateService } from '../table/order-state.service';
 import { isBilled } from '../table/table-bill';
-import { countedLines } from './cart-lines';
+import { countedLines } from '../cart/cart-lines';
 import { OrderReportService } from './order-report.service';
 import type { SentOrder } from './sent-order';
 
