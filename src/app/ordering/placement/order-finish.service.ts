@@ -32,6 +32,9 @@ const PATIENCE_MS = 5000;
 const PAUSE_MS = 1000;
 const LONGEST_PAUSE_MS = 30_000;
 
+/** A payment that hasn't begun by then is taken for abandoned. */
+const ABANDONED_AFTER_MS = 600_000;
+
 const NOTHING: Standing = { is: 'nothing' };
 
 /** Sees an order through once it is sent: its payment, its result, and the cart it leaves empty. */
@@ -64,7 +67,7 @@ export class OrderFinishService {
       return;
     }
     this.settling = since;
-    const standing = await this.untilKnown();
+    const standing = await this.untilKnown(since + ABANDONED_AFTER_MS);
     if (this.settling === since) {
       this.settling = undefined;
     }
@@ -85,7 +88,12 @@ export class OrderFinishService {
       case 'done':
         return this.showDone(order, false);
       case 'unpaid':
-        return (await this.askToPay(order)) === 'pay' && this.processContinuePayment(order);
+        if ((await this.askToPay(order)) === 'pay') {
+          return this.processContinuePayment(order);
+        }
+        // He may have paid all the same, and the bank is slow to say so.
+        void this.settleEarlier();
+        return false;
       case 'refused':
         this.unfinished.settled();
         await this.alerts.error(PAYMENT_FAILED);
@@ -222,15 +230,19 @@ export class OrderFinishService {
     }
   }
 
-  /** Asks on, ever more rarely, until somebody knows and the buyer is free to hear it. */
-  private async untilKnown(): Promise<Standing> {
+  /**
+   * Asks on, ever more rarely, until somebody knows and the buyer is free to hear it. Until `deadline` a payment
+   * that is due may still come.
+   */
+  private async untilKnown(deadline = 0): Promise<Standing> {
     const since = this.unfinished.order?.since;
     // Whoever begins a new order has settled this one himself.
     const isOpen = () => !!since && this.unfinished.order?.since === since;
     for (let ms = PAUSE_MS; isOpen(); ms = Math.min(ms * 2, LONGEST_PAUSE_MS)) {
       if (!document.hidden && this.isFree()) {
         const standing = await this.unfinished.standing();
-        if (standing.is !== 'unknown' && isOpen() && this.isFree()) {
+        const isKnown = standing.is === 'unpaid' ? Date.now() >= deadline : standing.is !== 'unknown';
+        if (isKnown && isOpen() && this.isFree()) {
           return standing;
         }
       }

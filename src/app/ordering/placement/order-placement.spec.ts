@@ -340,6 +340,30 @@ it.each(['status asked', 'status asked, refused'] as const)(
   },
 );
 
+it('hears of a payment that the bank confirms late, without another tap', async () => {
+  const cafe = new Cafe();
+  const app = await startApp(cafe, undefined, { answers: [undefined] });
+  fill(app, '200');
+  cafe.onBankPage = 'waits';
+  await app.placement.placeOrder(true);
+  cafe.payments['p1'] = 2;
+  await vi.waitFor(() => expect(app.cart.count()).toBe(0));
+  expect(app.seen.at(-1)).toBe('ShopOrderResultModal');
+});
+
+it('asks nothing about a table that the guest has left', async () => {
+  const cafe = new Cafe();
+  const app = await startApp(cafe);
+  const table = TestBed.inject(OrderStateService);
+  table.setQrUrlDesk('table-7');
+  fill(app, '100');
+  cafe.cuts = ['history asked', 'order sent'];
+  await app.placement.placeOrder(true);
+  table.setQrUrlDesk('');
+  await app.placement.placeOrder(true);
+  expect(app.seen.slice(1)).toEqual(['ShopOrderResultModal']);
+});
+
 it('sends nothing from a phone that is offline, and does not wonder about it', async () => {
   const cafe = new Cafe();
   const app = await startApp(cafe, undefined, { isOnline: false });

@@ -136,6 +136,10 @@ export class UnfinishedOrderService {
 
   private async search({ step, since, ...sent }: UnfinishedOrder): Promise<Standing> {
     let find: () => Promise<PlacedOrderAnswer | undefined>;
+    if (sent.table && sent.table !== this.orderState.getQrUrlDesk()) {
+      // Whoever has left a table has settled everything there.
+      return { is: 'nothing' };
+    }
     if (step.is === 'sent') {
       const { known } = step;
       if (!known) {
