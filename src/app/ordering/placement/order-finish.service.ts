@@ -88,12 +88,7 @@ export class OrderFinishService {
       case 'done':
         return this.showDone(order, false);
       case 'unpaid':
-        if ((await this.askToPay(order)) === 'pay') {
-          return this.processContinuePayment(order);
-        }
-        // He may have paid all the same, and the bank is slow to say so.
-        void this.settleEarlier();
-        return false;
+        return (await this.askToPay(order)) === 'pay' && this.processContinuePayment(order);
       case 'refused':
         this.unfinished.settled();
         await this.alerts.error(PAYMENT_FAILED);
@@ -123,7 +118,6 @@ export class OrderFinishService {
   /** The answer of an order got lost, and nobody can tell whether the café has it. */
   async tellUnknown(): Promise<false> {
     await this.alerts.alert('', this.isAtTable() ? LOOK_AT_BILL : LOOK_AT_HISTORY);
-    void this.settleEarlier();
     return false;
   }
 

@@ -74,7 +74,12 @@ export class OrderPlacementService {
     } finally {
       this.cart.loadingOrder.set(false);
     }
-    return next();
+    const isPlaced = await next();
+    if (!isPlaced) {
+      // Its fate may still be open: it may arrive, or be paid, all the same.
+      void this.finish.settleEarlier();
+    }
+    return isPlaced;
   }
 
   private async finishEarlier(keepParams: boolean): Promise<NextStep | undefined> {
@@ -205,7 +210,7 @@ export class OrderPlacementService {
       this.unfinished.settled();
       return undefined;
     }
-    const standing = await this.unfinished.standing();
+    const standing = await this.unfinished.standing(true);
     switch (standing.is) {
       case 'done':
         return () => this.finish.showDone(standing.order, keepParams);

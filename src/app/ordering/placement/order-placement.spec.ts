@@ -90,9 +90,14 @@ class Cafe {
     },
   };
 
+  /** One whose bank page nobody has seen can't be paid, and isn't cooked. */
+  get cooked(): { id: number }[] {
+    return this.orders.filter(({ payment_id }) => !payment_id || this.payments[payment_id] === 2);
+  }
+
   /** Whether the buyer finds his order when he looks. */
   get knows(): boolean {
-    return this.orders.length > 0 || this.bill.length > 1;
+    return this.cooked.length > 0 || this.bill.length > 1;
   }
 
   /** What stands on the bill of the buyer's table. */
@@ -216,7 +221,7 @@ const CUTS: Cut[][] = [
   ['history asked', 'order sent'],
   ['history asked', 'order answered'],
   ['history asked, refused', 'order answered'],
-  ['order answered', 'history late'],
+  ['order answered', 'history late', 'history late'],
   ['order answered', 'history asked'],
   ['order answered', 'history asked, refused'],
   ['order answered', ...Array<Cut>(9).fill('history asked')],
@@ -259,9 +264,7 @@ describe.each([
       }
       expect(app.cart.count()).toBe(0);
       expect(cafe.charges).toBe(payment === '200' ? 1 : 0);
-      // One whose bank page nobody has seen can't be paid, and isn't cooked.
-      const cooked = cafe.orders.filter(({ payment_id }) => !payment_id || cafe.payments[payment_id] === 2);
-      expect(cooked).toHaveLength(1);
+      expect(cafe.cooked).toHaveLength(1);
     },
   );
 });

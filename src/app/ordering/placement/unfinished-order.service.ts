@@ -49,8 +49,8 @@ export type Standing =
 /** Orders don't wait any longer for what would only help to find them. */
 const PATIENCE_MS = 3000;
 
-/** So long the backend may still be at work on a request whose answer got lost. */
-const IN_FLIGHT_MS = 5000;
+/** So long the backend may still be at work on a request whose answer got lost: handing it to the till takes time. */
+const IN_FLIGHT_MS = 15_000;
 
 /** What hasn't arrived until then never will: a later order in the history is another one. */
 const LOST_AFTER_MS = 120_000;
@@ -109,15 +109,18 @@ export class UnfinishedOrderService {
     this.record.strike();
   }
 
-  /** The one place that decides what an unfinished order means. */
-  async standing(): Promise<Standing> {
+  /**
+   * The one place that decides what an unfinished order means. Whoever sends the next one waits until the last
+   * can't arrive any more; `isFirstLook` takes what there is.
+   */
+  async standing(isFirstLook = false): Promise<Standing> {
     const { order } = this;
     if (!order) {
       return { is: 'nothing' };
     }
     const answer = order.step.is === 'accepted' ? order.step.answer : undefined;
     try {
-      return answer ? await this.askBank(answer) : await this.search(order);
+      return answer ? await this.askBank(answer) : await this.search(order, isFirstLook);
     } catch (reason) {
       return { is: 'unknown', reason, order: answer };
     }
@@ -134,7 +137,7 @@ export class UnfinishedOrderService {
     return status === 4 ? { is: 'refused' } : { is: 'done', order };
   }
 
-  private async search({ step, since, ...sent }: UnfinishedOrder): Promise<Standing> {
+  private async search({ step, since, ...sent }: UnfinishedOrder, isFirstLook: boolean): Promise<Standing> {
     let find: () => Promise<PlacedOrderAnswer | undefined>;
     if (sent.table && sent.table !== this.orderState.getQrUrlDesk()) {
       // Whoever has left a table has settled everything there.
@@ -157,7 +160,7 @@ export class UnfinishedOrderService {
     }
     let order = await find();
     const rest = since + IN_FLIGHT_MS - Date.now();
-    if (!order && rest > 0) {
+    if (!order && rest > 0 && !isFirstLook) {
       await new Promise((resolve) => setTimeout(resolve, Math.min(rest, IN_FLIGHT_MS)));
       order = await find();
     }
