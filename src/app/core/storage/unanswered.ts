@@ -1,4 +1,4 @@
-import { isConnectionLost } from '../../backend/types/api-response';
+import { isRefused } from '../../backend/types/api-response';
 import type { SETTINGS_KEYS } from './storage-keys';
 import { writtenDown } from './written-down';
 
@@ -34,7 +34,7 @@ export function unanswered(key: (typeof SETTINGS_KEYS)[number]): Unanswered {
         forget(name);
         return answer;
       } catch (error) {
-        if (!isConnectionLost(error)) {
+        if (isRefused(error)) {
           forget(name);
         }
         throw error;

@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
-import { isConnectionLost } from '../../backend/types/api-response';
+import { isRefused } from '../../backend/types/api-response';
 import type { SalePoint } from '../../backend/types/place';
 import type { SignupPageData } from '../../backend/types/table';
 import { AlertService } from '../../core/alert/alert.service';
@@ -84,12 +84,12 @@ export class BookingForm {
     try {
       await this.unanswered.send(`${this.date()} ${this.time()}`, () => this.api.signUp(request));
     } catch (error) {
-      void (isConnectionLost(error)
-        ? this.alerts.alert(
+      void (isRefused(error)
+        ? this.alerts.error(error)
+        : this.alerts.alert(
             'Связь прервалась',
             'Заявка могла дойти. Прежде чем бронировать ещё раз, дождитесь звонка или спросите в заведении.',
-          )
-        : this.alerts.error(error));
+          ));
       return false;
     }
     void this.alerts.alert(thanks.header, thanks.message);

@@ -100,7 +100,8 @@ it('asks before a table is booked again when the answer was lost, until that day
   const again = expect.objectContaining({ message: expect.stringContaining('05.03.2027 в 19:00') });
 
   expect(await book(lost)).toEqual({ question: text, told: expect.stringContaining('могла дойти') });
-  expect((await book(lost)).question).toEqual(again);
+  // An answer that says neither yes nor no.
+  expect(await book({})).toEqual({ question: again, told: expect.stringContaining('могла дойти') });
   expect((await book({ success: false })).question).toEqual(again);
   expect((await book(lost)).question).toEqual(text);
   vi.setSystemTime(new Date('2027-03-06T12:00'));
