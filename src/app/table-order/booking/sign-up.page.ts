@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, type OnIni
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { DateFieldComponent } from '../../core/buyer/date-field.component';
 import { toIsoDay } from '../../core/dates';
@@ -29,6 +30,7 @@ const THANKS = {
     DateFieldComponent,
     IonButton,
     IonContent,
+    IonSpinner,
     IonTextarea,
     PageHeaderComponent,
     TimeFieldComponent,
