@@ -149,11 +149,13 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
   }
 
   async ionViewWillEnter(): Promise<void> {
-    this.reloadWatch ??= this.mainPageUpdate.isChangeFlagUpdateNow.subscribe(() => void this.loader.follow());
+    this.reloadWatch ??= this.mainPageUpdate.isChangeFlagUpdateNow.subscribe(
+      () => void (this.mainPageUpdate.getIsNeedUpdateLater() ? this.catchUp() : this.loader.follow()),
+    );
     this.loadingState.setSplashScreenState(false);
     this.loadingState.setMainPageLoadedState();
-    if (this.mainPageUpdate.getIsNeedUpdateLater() && (await this.reload())) {
-      this.mainPageUpdate.setIsNeedUpdateLater(false);
+    if (this.mainPageUpdate.getIsNeedUpdateLater()) {
+      await this.catchUp();
     }
   }
 
@@ -181,6 +183,12 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
 
   protected async chooseCountry(): Promise<void> {
     await this.nav.openModal('SetCountryModalComponent');
+  }
+
+  private async catchUp(): Promise<void> {
+    if (await this.reload()) {
+      this.mainPageUpdate.setIsNeedUpdateLater(false);
+    }
   }
 
   /** A first start may have got none, and without them there is no way on. */

@@ -22,4 +22,10 @@ export class MainPageUpdateService {
   setIsNeedUpdateLater(isNeeded: boolean): void {
     this.isNeedUpdate = isNeeded;
   }
+
+  /** Whoever changes what the page shows may find the buyer back there already. */
+  updateSoon(): void {
+    this.setIsNeedUpdateLater(true);
+    this.changeFlagToUpdateNow();
+  }
 }

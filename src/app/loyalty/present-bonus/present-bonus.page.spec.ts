@@ -26,6 +26,7 @@ const api = {
 };
 
 const confirm = vi.fn(async () => false);
+const main = vi.fn(async () => true);
 
 async function open(
   own: unknown = { max_bonus: 500, purchase_exists: true },
@@ -42,7 +43,7 @@ async function open(
       { provide: ApiService, useValue: api },
       { provide: PreferencesDevice, useValue: device },
       { provide: AlertService, useValue: { alert: async () => true, error: async () => true, confirm } },
-      { provide: NavService, useValue: { main: async () => true } },
+      { provide: NavService, useValue: { main } },
       { provide: VariablesStateService, useValue: { getVariable: (key: string) => key } },
     ],
   }).overrideComponent(PresentBonusPage, { set: { template: '', imports: [] } });
@@ -137,6 +138,17 @@ it('sends one gift for two taps, to the number on the screen', async () => {
   page.bonusChange('100');
   await Promise.all([page.presentBonus(), page.presentBonus()]);
   expect(api.presentBonus).toHaveBeenCalledExactlyOnceWith(FRIEND, 100);
+});
+
+it('leaves a buyer where he has gone while the gift was on its way', async () => {
+  await open();
+  await type('9000000002');
+  page.bonusChange('100');
+  const giving = page.presentBonus();
+  fixture.destroy();
+  await giving;
+  expect(api.presentBonus).toHaveBeenCalled();
+  expect(main).not.toHaveBeenCalled();
 });
 
 it('asks before a second gift to a friend when the answer to the first was lost, also after a restart', async () => {

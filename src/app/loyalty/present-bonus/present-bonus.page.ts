@@ -2,6 +2,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  DestroyRef,
   inject,
   type OnInit,
   signal,
@@ -12,7 +13,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { searchOutline } from 'ionicons/icons';
 import { ApiService } from '../../backend/api.service';
-import { isConnectionLost } from '../../backend/types/api-response';
+import { isRefused } from '../../backend/types/api-response';
 import type { MaxBonusForPresent } from '../../backend/types/loyalty';
 import { AlertService } from '../../core/alert/alert.service';
 import type { ContactEntry } from './contacts.service';
@@ -74,6 +75,7 @@ export class PresentBonusPage implements OnInit {
   private readonly validate = inject(ValidateService);
   private readonly variables = inject(VariablesStateService);
   private readonly mainPageUpdate = inject(MainPageUpdateService);
+  private readonly destroyRef = inject(DestroyRef);
   protected readonly nav = inject(NavService);
 
   private readonly inputField = viewChild<IonInput>('inputField');
@@ -210,15 +212,17 @@ export class PresentBonusPage implements OnInit {
     }
     try {
       const answer = await this.unanswered.send(phone, () => this.api.presentBonus(phone, bonus));
-      this.mainPageUpdate.setIsNeedUpdateLater(true);
+      this.mainPageUpdate.updateSoon();
       void this.alerts.alert('Бонусы подарены', `Подарено ${answer.bonus_write_off ?? bonus} бонусов`);
-      await this.nav.main();
+      if (!this.destroyRef.destroyed) {
+        await this.nav.main();
+      }
     } catch (error) {
-      if (!isConnectionLost(error)) {
+      if (isRefused(error)) {
         void this.alerts.error(error);
         return;
       }
-      this.mainPageUpdate.setIsNeedUpdateLater(true);
+      this.mainPageUpdate.updateSoon();
       void this.alerts.alert(
         'Связь прервалась',
         'Подарок мог дойти. Прежде чем дарить ещё раз, проверьте баланс на главной странице.',

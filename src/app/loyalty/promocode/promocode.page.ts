@@ -1,9 +1,9 @@
-import { ChangeDetectionStrategy, Component, inject, signal, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonInput } from '@ionic/angular/ion-input';
 import { ApiService } from '../../backend/api.service';
-import { isConnectionLost, type ApiFailure } from '../../backend/types/api-response';
+import { isRefused, type ApiFailure } from '../../backend/types/api-response';
 import { AlertService } from '../../core/alert/alert.service';
 import { focusSoon } from '../../core/focus-soon';
 import { MainPageUpdateService } from '../../core/main-page/main-page-update.service';
@@ -31,6 +31,7 @@ export class PromocodePage {
   private readonly alerts = inject(AlertService);
   private readonly nav = inject(NavService);
   private readonly mainPageUpdate = inject(MainPageUpdateService);
+  private readonly destroyRef = inject(DestroyRef);
 
   readonly promocode = signal('');
   /** Whether a code is on its way, or has been accepted. */
@@ -58,8 +59,8 @@ export class PromocodePage {
       await this.api.activatePromocode(this.getPromocode());
     } catch (error) {
       this.disabled.set(false);
-      if (isConnectionLost(error)) {
-        this.mainPageUpdate.setIsNeedUpdateLater(true);
+      if (!isRefused(error)) {
+        this.mainPageUpdate.updateSoon();
         await this.alerts.alert(
           'Связь прервалась',
           'Промокод мог примениться: это покажет баланс на главной странице.',
@@ -70,9 +71,11 @@ export class PromocodePage {
       await this.alerts.error(error);
       return;
     }
-    this.mainPageUpdate.setIsNeedUpdateLater(true);
+    this.mainPageUpdate.updateSoon();
     await this.alerts.alert('', 'Промокод успешно применен');
-    await this.nav.main();
+    if (!this.destroyRef.destroyed) {
+      await this.nav.main();
+    }
   }
 
   /** Nine digits in a row get the hyphens of a printed code. */
