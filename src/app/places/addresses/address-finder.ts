@@ -27,7 +27,7 @@ export class AddressFinder {
   /** Whether the last question got no answer; the form may then hold another place's. */
   isUnanswered = false;
   /** Settled when the last question has been answered. */
-  answered: Promise<unknown> = Promise.resolve();
+  private answered: Promise<unknown> = Promise.resolve();
 
   private readonly beginGeocoding = newestOnly();
   private readonly beginSuggesting = newestOnly();
@@ -36,6 +36,14 @@ export class AddressFinder {
   typedLine(): string {
     const line = this.line().trim();
     return line === this.foundLine ? '' : line;
+  }
+
+  /** Resolves when no question is open: the form may get a newer one while it waits. */
+  async settled(): Promise<void> {
+    for (let awaited; awaited !== this.answered;) {
+      awaited = this.answered;
+      await awaited;
+    }
   }
 
   async type(text: string): Promise<void> {

@@ -184,6 +184,48 @@ it('saves the address that was typed, not the house under the pin', async () => 
   );
 });
 
+it('saves the house where the pin came to rest, though the button was tapped before', async () => {
+  const { questions, address, moveTo, tapSave, save } = await open();
+  const ask = async (place: Pair) => {
+    const asked = questions.length + 1;
+    moveTo(place);
+    await vi.waitFor(() => expect(questions).toHaveLength(asked), PATIENCE);
+  };
+  await ask([59.91, 30.31]);
+  questions[0]?.answer(found('1'));
+  await vi.waitFor(() => expect(address()).toContain('улица, 1'), PATIENCE);
+  await ask([59.92, 30.32]);
+  tapSave();
+  await ask([59.93, 30.33]);
+  questions[1]?.answer(found('2'));
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  questions[2]?.answer(found('3'));
+  await vi.waitFor(
+    () => expect(save).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ house: '3' })),
+    PATIENCE,
+  );
+});
+
+it('saves the address that the buyer has agreed to, whatever the map finds behind the question', async () => {
+  const { questions, type, moveTo, address, tapSave, save, confirm } = await open();
+  let agree = (_: boolean) => {};
+  confirm.mockImplementationOnce(() => new Promise((resolve) => (agree = resolve)));
+  type('Заречный 5');
+  tapSave();
+  await vi.waitFor(() => expect(questions).toHaveLength(1), PATIENCE);
+  questions[0]?.answer(found('5'));
+  await vi.waitFor(() => expect(confirm).toHaveBeenCalled(), PATIENCE);
+  moveTo([59.95, 30.3]);
+  await vi.waitFor(() => expect(questions).toHaveLength(2), PATIENCE);
+  questions[1]?.answer(found('7'));
+  await vi.waitFor(() => expect(address()).toContain('улица, 7'), PATIENCE);
+  agree(true);
+  await vi.waitFor(
+    () => expect(save).toHaveBeenCalledWith(expect.objectContaining({ house: '5' })),
+    PATIENCE,
+  );
+});
+
 it('asks before it saves another address than the typed one', async () => {
   const { questions, type, tapSave, save, confirm } = await open();
   type('Заречный 5');

@@ -17,7 +17,7 @@ import { GeolocationService } from '../../core/geoposition/geolocation.service';
 import { oneRun } from '../../core/one-run';
 import { SheetBase } from '../../core/sheets/sheet-base';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
-import { NewAddressService } from '../../ordering/addresses/new-address.service';
+import { type NewAddress, NewAddressService } from '../../ordering/addresses/new-address.service';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { KeyboardDevice } from '../../platform/keyboard-device';
 import type { Pair, Suggestion, YMap } from '../../platform/maps/ymaps';
@@ -161,7 +161,7 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
     if (finder.isUnanswered && this.ymapsMap && !finder.typedLine()) {
       this.readPlace(this.ymapsMap.getCenter() as Pair);
     }
-    await finder.answered;
+    await finder.settled();
     const typed = finder.typedLine();
     if (typed) {
       await this.goTo(finder.findTyped((this.ymapsMap?.getCenter() ?? toPair(this.center())) as Pair));
@@ -179,14 +179,15 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
       await this.alerts.error(REQUIRED_PARTS);
       return;
     }
-    const line = finder.foundLine;
-    const isMeant = !typed || isAsTyped(typed, line, finder.form.value().street);
+    // The map that moves there asks for the house under its pin once more, and may get a neighbour's.
+    const [address, line] = [finder.form.value(), finder.line()];
+    const isMeant = !typed || isAsTyped(typed, line, address.street);
     // The map shows it behind the question.
     if (!isMeant && !(await this.alerts.confirm({ header: 'Это ваш адрес?', message: line }))) {
       return;
     }
     try {
-      await this.sendAddress();
+      await this.sendAddress(address, line);
     } catch (error) {
       await this.alerts.error(error);
       return;
@@ -195,9 +196,7 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
   });
 
   /** Towns of one name are told apart by what stands before them in the address line. */
-  private async sendAddress(): Promise<void> {
-    const address = this.finder.form.value();
-    const line = this.finder.line();
+  private async sendAddress(address: NewAddress, line: string): Promise<void> {
     try {
       await this.addresses.save(address);
     } catch (error) {
