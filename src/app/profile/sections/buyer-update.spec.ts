@@ -26,5 +26,9 @@ it('keeps what has changed elsewhere while the form was open', () => {
     return withNews(payload, opened as BuyerUpdatePayload, opened as BuyerInfo, fresh as BuyerInfo);
   };
   expect(save({ name: 'Анюта', email: 'a@b.ru' })).toEqual({ ...fresh, name: 'Анюта', email: 'a@b.ru' });
+  // The name that his last try has changed, though its answer was lost.
+  const sent = { name: 'Аня' } as BuyerUpdatePayload;
+  const again = [opened, opened, opened, fresh, sent] as unknown as Parameters<typeof withNews>;
+  expect(withNews(...again)).toMatchObject({ name: 'Анна', surname: 'Петрова' });
   expect(save({ child1_name: null })).toMatchObject({ child1_name: null, child2_name: null });
 });

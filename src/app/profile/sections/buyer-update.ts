@@ -26,20 +26,23 @@ export function getSaveInfoPayload(info: ProfileInfo): BuyerUpdatePayload {
 
 /**
  * The form may have been open for long. What has changed elsewhere since the backend told what it `opened`
- * with stays changed, unless the buyer has written something else there himself. Children go together.
+ * with stays changed, unless the buyer has written something else there himself, or it is what he `sent`
+ * before, though the answer was lost. Children go together.
  */
 export function withNews(
   payload: BuyerUpdatePayload,
   opened: BuyerUpdatePayload,
   known: BuyerInfo,
   fresh: BuyerInfo,
+  sent?: BuyerUpdatePayload,
 ): BuyerUpdatePayload {
   const keys = Object.keys(payload) as (keyof BuyerUpdatePayload)[];
   const isChild = (key: string) => key.startsWith('child');
   const groups = [keys.filter(isChild), ...keys.filter((key) => !isChild(key)).map((key) => [key])];
   const news = groups.filter(
     (group) =>
-      group.some((key) => fresh[key] !== known[key]) && group.every((key) => payload[key] === opened[key]),
+      group.some((key) => fresh[key] !== known[key] && fresh[key] !== sent?.[key]) &&
+      group.every((key) => payload[key] === opened[key]),
   );
   return { ...payload, ...Object.fromEntries(news.flat().map((key) => [key, fresh[key]])) };
 }

@@ -15,6 +15,7 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { ApiService } from '../../backend/api.service';
+import type { BuyerUpdatePayload } from '../../backend/types/buyer';
 import { AlertService } from '../../core/alert/alert.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { BirthdayDateSettingsService } from '../../core/buyer/birthday-date-settings.service';
@@ -93,6 +94,9 @@ export class PersonalInfoComponent {
       (this.layout().locksMissingBirthDate || !this.birthdayDateSettings.birthDateNotSelected),
   );
 
+  /** What the buyer last wanted saved. */
+  private sent?: BuyerUpdatePayload;
+
   constructor() {
     // Also when a save that was begun before the form was opened again has changed them.
     effect(() => {
@@ -135,9 +139,11 @@ export class PersonalInfoComponent {
       const known = this.data().info()!;
       const opened = getSaveInfoPayload(this.common.setInputData(known));
       const fresh = await this.api.buyerInfo(true);
-      const payload = withNews(getSaveInfoPayload(info), opened, known, fresh);
+      const own = getSaveInfoPayload(info);
+      const payload = withNews(own, opened, known, fresh, this.sent);
+      this.sent = own;
       const { bonus_amount } = await this.api.buyerUpdate(payload);
-      this.mainPageUpdate.setIsNeedUpdateLater(true);
+      this.mainPageUpdate.updateSoon();
       if (await this.reload()) {
         this.confirmSaved(bonus_amount);
       }
