@@ -143,5 +143,6 @@ it.each([
 
 it('knows no closing time without hours', () => {
   expect(closingTime({})).toBeUndefined();
+  expect(closingTime(JSON.parse('{"in_work":null}') as WorkSchedule)).toBeUndefined();
   expect(closingTime(daily('--:-----:--'))?.getTime()).toBeNaN();
 });

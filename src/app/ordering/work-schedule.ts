@@ -144,8 +144,8 @@ function workingDay(schedule: WorkSchedule, now: Date): Date {
   return isStillOpen ? yesterday : now;
 }
 
-function worksOn({ in_work = {} }: WorkSchedule, day: Date): boolean {
-  return weekdayOf(day) in in_work;
+function worksOn({ in_work }: WorkSchedule, day: Date): boolean {
+  return weekdayOf(day) in (in_work ?? {});
 }
 
 function weekdayOf(day: Date): Weekday {
