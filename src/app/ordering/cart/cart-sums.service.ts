@@ -18,7 +18,6 @@ import { isService, type CartLines } from './cart';
 import { recalculate, withAdded } from './cart-lines';
 import { linesToAdd, requestItems } from './cart-request';
 import { CartStore } from './cart.store';
-import { trackedItems } from './tracked-order';
 
 /** What the catalog tells of a modifier, by the modifier's id. */
 export type ModifiersInfo = Record<string, { name?: string; price?: unknown }>;
@@ -42,7 +41,6 @@ export class CartSumsService {
   setLines(lines: CartLines): void {
     const cart = recalculate(lines, (...choice) => this.calcModifiersPrice(...choice));
     this.cart.setCartData(cart);
-    this.setCartDataToZentor();
   }
 
   /** For the tracker. */
@@ -187,18 +185,5 @@ export class CartSumsService {
       this.reportNewProduct(item.product);
     }
     this.setLines(lines);
-  }
-
-  private setCartDataToZentor(): void {
-    const sum = this.cart.sum();
-    this.zentor.dispatchEvent('client_event', {
-      payload: { code: 'cart.state', payload: { sum, items_count: this.cart.count() } },
-    });
-    this.zentor.getEvents().cartState({
-      sum,
-      discount: this.cart.calcedCart().discountKavrel ?? 0,
-      currency: 'RUB',
-      items: trackedItems(this.cart.products()),
-    });
   }
 }

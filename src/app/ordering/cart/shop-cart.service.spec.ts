@@ -15,6 +15,7 @@ import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { toProduct } from '../catalog/product';
 import type { CartAddItem } from './cart';
 import { CartKeeperService } from './cart-keeper.service';
+import { CartReportService } from './cart-report.service';
 import { CartStore } from './cart.store';
 import { ShopCartService } from './shop-cart.service';
 
@@ -47,7 +48,7 @@ async function setUp(stored = '', remote: object | Error = {}) {
     ],
   });
   await TestBed.inject(CartKeeperService).init();
-  return { device, service: TestBed.inject(ShopCartService), cart: TestBed.inject(CartStore) };
+  return { device, tracker, service: TestBed.inject(ShopCartService), cart: TestBed.inject(CartStore) };
 }
 
 it.each<[string, CartAddItem[], number, number]>([
@@ -130,6 +131,22 @@ it('does not let a buyer wait for a backend that is slow to tell where his order
   const { cart } = await setUp(stored, new Promise(() => undefined));
   vi.useRealTimers();
   expect([cart.orderType()?.isDelivery, cart.deliveryAddressId()]).toEqual([true, 'home']);
+});
+
+it('tells the tracker of the cart when it is back, changed and cleared, once each', async () => {
+  const stored = JSON.stringify({
+    products: { coffee: { product: COFFEE, features: { '': { feature: { price_diff: 0 }, count: 1 } } } },
+    count: 1,
+    sum: 100,
+  });
+  const { service, cart, tracker } = await setUp(stored);
+  TestBed.inject(CartReportService).start();
+  TestBed.tick();
+  service.add({ product: CHEESE, count: 3 });
+  TestBed.tick();
+  await cart.clear();
+  TestBed.tick();
+  expect(tracker.cartState.mock.calls.map(([{ sum }]) => sum)).toEqual([100, 200, 0]);
 });
 
 it('empties the cart on the device as well, and leaves nothing of a buyer who has signed out', async () => {

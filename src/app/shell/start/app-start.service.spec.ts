@@ -10,6 +10,7 @@ import { ZentorIntegrationStateService } from '../../backend/tracker/zentor-inte
 import { CartStore } from '../../ordering/cart/cart.store';
 import { OrderService } from '../../ordering/cart/order.service';
 import { CartKeeperService } from '../../ordering/cart/cart-keeper.service';
+import { CartReportService } from '../../ordering/cart/cart-report.service';
 import { ChooseAddressService } from '../../ordering/destination/choose-address.service';
 import { PushService } from '../../content/messages/push.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
@@ -87,6 +88,7 @@ async function start(given: ReturnType<typeof parts>): Promise<void> {
     [CartStore, given.cart],
     [OrderService, { init: () => undefined }],
     [CartKeeperService, { init: ready }],
+    [CartReportService, { start: () => undefined }],
     [ChooseAddressService, { init: () => undefined }],
     [PushService, { supportCommandAlive: true, init: ready }],
     [AppSettingsStateService, given.settings],

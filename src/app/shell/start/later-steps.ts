@@ -12,6 +12,7 @@ import { MainMenuService } from '../../navigation/main-menu.service';
 import { WaiterBottomMenuService } from '../../navigation/waiter-bottom-menu.service';
 import { AppUpdateService } from '../../platform/app-update.service';
 import { PlatformService } from '../../platform/platform.service';
+import { CartReportService } from '../../ordering/cart/cart-report.service';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { OrderService } from '../../ordering/cart/order.service';
 import { ChooseAddressService } from '../../ordering/destination/choose-address.service';
@@ -39,6 +40,7 @@ export const LATER_STEPS: readonly StartStep[] = [
   () => inject(ChooseAddressService).init(),
   // Later it would undo the choice of a city.
   () => Promise.all([inject(CartKeeperService).init(), takeFreshSettings()]),
+  () => inject(CartReportService).start(),
   demandUpdate,
   // A tapped notification may have started the app. The buyer may take his time with the permission.
   () =>
