@@ -28,8 +28,15 @@ test('a guest reads the news and orders from it', async ({ page, request }) => {
       .tap({ position: { x: 200, y: 60 } });
     await expect(page.locator('ion-modal')).toHaveCount(0);
   });
-  await test.step('A button in the text leads to the menu', async () => {
+  await test.step('A button in the text leads to the menu; the article has its own look', async () => {
+    await page.route('**/api/content-item', async (route) => {
+      const answer = (await (await route.fetch()).json()) as { item: object };
+      const custom_css = '.content__info { padding: 7px } p { margin: 9px }';
+      await route.fulfill({ json: { ...answer, item: { ...answer.item, custom_css } } });
+    });
     await page.getByRole('button', { name: /Вечера у камина/ }).tap();
+    await expect(sheet(page).locator('.content__info')).toHaveCSS('padding-top', '7px');
+    await expect(sheet(page).locator('.content__description p').nth(1)).toHaveCSS('margin-top', '9px');
     await sheet(page).getByText('Заказать домой').tap();
     await expect(page).toHaveURL(/#\/shop\/category-list/);
     await expect(page.locator('ion-modal')).toHaveCount(0);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, output, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { ContentItem } from '../../backend/types/content';
 import { LinkyHtmlExtPipe } from '../../core/pipes/linky-html-ext.pipe';
@@ -23,12 +23,16 @@ import type { ContentContext } from '../../navigation/content-actions/content-ac
         />
       } @else if (images().length) {
         <div class="image-block">
-          <img
-            class="bg-img"
-            alt=""
-            [src]="images()[0]"
-            [style.aspect-ratio]="'auto ' + (item().image_ratio || 1.5)"
-          />
+          <div class="bg-img">
+            <img
+              class="dontShowImg"
+              alt=""
+              [class.showImg]="imgWasLoad()"
+              [src]="images()[0]"
+              [style.aspect-ratio]="'auto ' + (item().image_ratio || 1.5)"
+              (load)="imgWasLoad.set(true)"
+            />
+          </div>
         </div>
       }
       <div class="content-item">
@@ -58,4 +62,6 @@ export class ArticleComponent {
   readonly context = input.required<ContentContext>();
   /** The article's button was tapped. */
   readonly action = output<void>();
+
+  protected readonly imgWasLoad = signal(false);
 }

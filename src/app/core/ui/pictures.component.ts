@@ -1,20 +1,26 @@
 import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
 
-/** One picture, or several to swipe through; grey until the first one has come. */
+/**
+ * One picture, or several to swipe through; grey until the first one has come. Backends style them by the names
+ * of their classes, which `:where` lets win.
+ */
 @Component({
   selector: 'app-pictures',
   template: `
     <div class="strip" (scroll)="follow($event)">
       @for (picture of pictures(); track picture) {
-        <img
-          alt=""
-          decoding="async"
-          draggable="false"
-          [attr.loading]="$first ? null : 'lazy'"
-          [class.loaded]="isLoaded()"
-          [src]="picture"
-          (load)="isLoaded.set(true)"
-        />
+        <span class="bg-img" [class.no-img]="!isLoaded()">
+          <img
+            class="dontShowImg"
+            alt=""
+            decoding="async"
+            draggable="false"
+            [attr.loading]="$first ? null : 'lazy'"
+            [class.showImg]="isLoaded()"
+            [src]="picture"
+            (load)="isLoaded.set(true)"
+          />
+        </span>
       }
     </div>
     @if (pictures().length > 1) {
@@ -30,7 +36,6 @@ import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core
       position: relative;
       display: block;
       overflow: hidden;
-      background: var(--c-sunken);
     }
 
     .strip {
@@ -43,18 +48,22 @@ import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core
       overscroll-behavior-x: contain;
     }
 
-    img {
+    :where(.bg-img) {
       flex: 0 0 100%;
+      background: var(--c-sunken);
+      scroll-snap-align: start;
+      scroll-snap-stop: always;
+    }
+
+    :where(.dontShowImg) {
       width: 100%;
       height: 100%;
       object-fit: cover;
       opacity: 0;
-      scroll-snap-align: start;
-      scroll-snap-stop: always;
       transition: opacity 0.2s;
     }
 
-    .loaded {
+    :where(.showImg) {
       opacity: 1;
     }
 

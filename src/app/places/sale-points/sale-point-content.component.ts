@@ -29,8 +29,9 @@ import { PlatformService } from '../../platform/platform.service';
     </div>
   `,
   styles: `
+    /* The café's own style wins against everything that stands in :where. */
     :host,
-    .point-content__image {
+    :where(.point-content__image) {
       display: block;
     }
 
@@ -38,12 +39,12 @@ import { PlatformService } from '../../platform/platform.service';
       aspect-ratio: 1.5;
     }
 
-    .point-content__info {
+    :where(.point-content__info) {
       padding: var(--s-4) var(--s-4) var(--s-6);
       overflow-wrap: break-word;
     }
 
-    .point-content__title {
+    :where(.point-content__title) {
       margin-bottom: var(--s-2);
       font: var(--t-title);
     }
