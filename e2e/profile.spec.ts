@@ -128,8 +128,9 @@ test('a list that did not come can be asked for again', async ({ page }) => {
 test('late and lost answers leave the profile as the backend has it', async ({ page, request }) => {
   const profile = new ProfileScreen(page);
   const signIn = new SignIn(page);
+  const menus = new Menus(page);
   await page.goto(await startSignedIn(request));
-  await new Menus(page).tab('Профиль').tap();
+  await menus.tab('Профиль').tap();
 
   await test.step('The form opened again during a save shows what was saved', async () => {
     let answer!: () => void;
@@ -138,8 +139,10 @@ test('late and lost answers leave the profile as the backend has it', async ({ p
     await profile.toggleTabs();
     await profile.field('Фамилия').fill('Петрова');
     await profile.button('Сохранить').tap();
-    await profile.openTab('Мои карты');
-    await profile.openTab('Мои данные');
+    await menus.goBack();
+    await expect(profile.screen).toHaveCount(0);
+    await menus.tab('Профиль').tap();
+    await profile.toggleTabs();
     await expect(profile.field('Фамилия')).toHaveValue('Смирнова');
     answer();
     await signIn.agreeTo('Профиль обновлен');

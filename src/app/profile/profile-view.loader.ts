@@ -20,13 +20,15 @@ export class BuyerInfoModel extends LoadableModel {
 @Injectable({ providedIn: 'root' })
 export class ProfileViewLoader extends FetchLoader<BuyerInfoModel, void, BuyerInfo> {
   private readonly api = inject(ApiService);
+  /** One for the whole run: what a page has saved shows on the next one too, however late it is known. */
+  private readonly model = new BuyerInfoModel();
 
   override resolve(): Promise<BuyerInfoModel> {
     return this.load();
   }
 
   override createTarget(): BuyerInfoModel {
-    return new BuyerInfoModel();
+    return this.model;
   }
 
   protected override fetch(): Promise<BuyerInfo> {
