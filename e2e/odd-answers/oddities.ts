@@ -45,7 +45,9 @@ export function bundle(oddities: readonly Oddity[]): Oddity[][] {
     if (/[[{]/.test(record)) {
       counts.set(record, place + 1);
     }
-    const name = hidesOthers ? `${field} ${kind}` : `${place} ${kind}`;
+    // Records of the same depth don't lie within one another.
+    const depth = hidesOthers ? field.split('.').length : '';
+    const name = `${place} ${kind} ${depth}`;
     bundles.set(name, [...(bundles.get(name) ?? []), oddity]);
   }
   return [...bundles.values()];

@@ -34,7 +34,7 @@ export const FILLING_THE_CART: Visit = {
 export const VISITS: readonly Visit[] = [
   {
     screen: 'main page',
-    answers: ['app-start', 'main-page', 'main-menu', 'get-state'],
+    answers: ['app-start', 'main-page', 'main-menu'],
     restarts: true,
   },
   { screen: 'main page of a guest', answers: ['main-page'], isGuest: true, restarts: true },
@@ -46,7 +46,7 @@ export const VISITS: readonly Visit[] = [
   },
   { screen: 'sign-in', answers: ['app-start', 'main-page'], isGuest: true, taps: [button('Войти')] },
   { screen: 'messages', answers: ['push-notification-list'], taps: [button('/^Сообщения/')] },
-  { screen: 'code for the till', answers: ['order-code-generate'], taps: [button('Мой код')] },
+  { screen: 'code for the till', answers: ['order-code-generate', 'get-state'], taps: [button('Мой код')] },
 
   {
     screen: 'profile',
@@ -81,7 +81,7 @@ export const VISITS: readonly Visit[] = [
     screen: 'repeated order',
     answers: ['copy-order'],
     address: 'purchase/list',
-    taps: [button('Повторить')],
+    taps: [button('Повторить'), button('Новый заказ')],
   },
   { screen: 'invitation', answers: ['referral-code-invite'], address: 'invite_friend/code' },
   { screen: 'gift of bonuses', answers: ['max-bonus-for-present'], address: 'present_bonus' },
@@ -141,12 +141,7 @@ export const VISITS: readonly Visit[] = [
   },
   {
     screen: 'order',
-    answers: [
-      'app-start.shop_settings',
-      'shop-calc-cart',
-      'delivery-intervals',
-      'acquiring-client-buyer-card-list',
-    ],
+    answers: ['app-start.shop_settings', 'shop-calc-cart', 'acquiring-client-buyer-card-list'],
     address: 'shop/order',
   },
 ];

@@ -250,6 +250,17 @@ describe('stored answers', () => {
     ]);
   });
 
+  it('of "app-start" serve offline after a turn of the phone and an update of its system', async () => {
+    const { http } = await start({
+      ...SIGNED_IN,
+      'org_app-start': '{"success":true,"app_variables":{"a":"A"}}',
+    });
+    const request = { os_version: '18', width: 844 } as AppStartRequest;
+    const settings = await TestBed.inject(ApiService).appStart(request, false);
+    expect(settings.app_variables).toEqual({ a: 'A' });
+    http.expectNone(`${API}app-start`);
+  });
+
   it('hold an answer as it came, and never one for a buyer who has signed out meanwhile', async () => {
     const { http, device } = await start(SIGNED_IN);
     const api = TestBed.inject(ApiService);

@@ -6,6 +6,7 @@ import { AlertService } from '../core/alert/alert.service';
 import { AppSettingsStateService } from '../core/app-settings/app-settings-state.service';
 import { InitializableService } from '../platform/initializable.service';
 import { pageGlobals } from '../platform/page-globals';
+import { ApiCachedService } from '../core/storage/api-cached.service';
 import { CacheService } from '../core/storage/cache.service';
 import { StorageService } from '../core/storage/storage.service';
 import { ToastControllerService } from '../core/toast/toast-controller.service';
@@ -19,6 +20,7 @@ import { answerReader } from './readers/read-answer';
 import { RestartService } from './restart.service';
 import { Session } from './session';
 import type { ApiFailure, ApiResponse } from './types/api-response';
+import { whatFailed } from './what-failed';
 
 /** A stored answer. */
 export interface CachedResponse<T = ApiResponse> {
@@ -66,6 +68,7 @@ export class ApiHelperService extends InitializableService {
   private readonly alerts = inject(AlertService);
   private readonly storage = inject(StorageService);
   private readonly cache = inject(CacheService);
+  private readonly offlineCopies = inject(ApiCachedService);
   private readonly appSettings = inject(AppSettingsStateService);
 
   private url = '';
@@ -97,7 +100,7 @@ export class ApiHelperService extends InitializableService {
     if (answer?.success === true) {
       const read = (await reader)(answer);
       if (!read) {
-        throw { url } satisfies ApiFailure;
+        throw { url, error_description: whatFailed(path) } satisfies ApiFailure;
       }
       return read;
     }
@@ -109,7 +112,7 @@ export class ApiHelperService extends InitializableService {
       void this.logoutReloadApp(true);
       return unanswered();
     }
-    throw answer;
+    throw withReason(answer, path);
   }
 
   async get<T extends ApiResponse>(path: string): Promise<T> {
@@ -120,7 +123,7 @@ export class ApiHelperService extends InitializableService {
     if (answer?.success === true) {
       return answer;
     }
-    throw answer;
+    throw withReason(answer, path);
   }
 
   async postCached<T extends ApiResponse>(request: CachedRequest<T>): Promise<T> {
@@ -162,11 +165,14 @@ export class ApiHelperService extends InitializableService {
   /** What is stored for a request, whatever its age, unless it can't be used. */
   async cached<T>(path: string, request?: unknown): Promise<CachedResponse<T> | undefined> {
     const text = await this.cache.get(this.getCacheKey(path, request));
-    if (typeof text !== 'string' || !text) {
-      return undefined;
-    }
     try {
-      const entry = JSON.parse(text) as CachedResponse<T>;
+      const entry = text
+        ? (JSON.parse(String(text)) as CachedResponse<T>)
+        : // Its request tells of screen and system, and the last settings serve after a turn of the phone as well.
+          path === 'app-start' && { response: (await this.offlineCopies.appStart<T>()) as T };
+      if (!entry) {
+        return undefined;
+      }
       const response = (await answerReader(path))(entry.response);
       return response && { ...entry, response };
     } catch {
@@ -273,4 +279,11 @@ export class ApiHelperService extends InitializableService {
       return unanswered();
     }
   }
+}
+
+/** Only a plain refusal gets a reason: with one, anything else would pass for a refusal as well. */
+function withReason(answer: ApiResponse | null, path: string): ApiResponse | null {
+  return answer?.success === false
+    ? { ...answer, error_description: answer.error_description || whatFailed(path) }
+    : answer;
 }

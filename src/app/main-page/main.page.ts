@@ -102,7 +102,7 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
   protected readonly isUncovered = this.splashScreen.isUncovered;
   protected readonly title = computed(() => this.variables.getVariable('organization.header.title'));
   protected readonly hasCity = computed(
-    () => this.shopSettings.is_multi_cities_enabled() && !!this.city.id(),
+    () => this.shopSettings.is_multi_cities_enabled() && !!this.city.name(),
   );
   protected readonly cityName = this.city.name;
   protected readonly organizations = toSignal(this.appState.organizations);

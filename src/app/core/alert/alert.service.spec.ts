@@ -61,7 +61,13 @@ it.each<[string, Ask, string[], string, unknown]>([
     'OK',
     true,
   ],
-  ['error without a reason', (a) => a.error(undefined), ['Ошибка', 'OK'], 'OK', true],
+  [
+    'error without a reason',
+    (a) => a.error(undefined),
+    ['Ошибка', 'Что-то пошло не так. Попробуйте ещё раз', 'OK'],
+    'OK',
+    true,
+  ],
 ])('%s', async (_name, ask, texts, button, answer) => {
   const answered = ask(startAlerts());
   expect(await shown()).toEqual(texts);

@@ -101,10 +101,10 @@ export class AlertService {
     return true;
   }
 
-  /** Shows why something failed: the backend's words, or the given text. */
+  /** Shows why something failed: the backend's words, or the given text. Never nothing. */
   error(error: unknown): Promise<true> {
-    const text = typeof error === 'string' ? error : describe(error);
-    return this.alert('Ошибка', text);
+    const reason = typeof error === 'string' ? error : describe(error);
+    return this.alert('Ошибка', reason || 'Что-то пошло не так. Попробуйте ещё раз');
   }
 
   /** Takes every dialog away unanswered; resolves with the one that was on top. */

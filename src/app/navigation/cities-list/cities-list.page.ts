@@ -28,7 +28,7 @@ export class CitiesListPage extends SheetBase {
   private readonly alerts = inject(AlertService);
 
   protected readonly list = inject(ShopSettingsStore).cities();
-  protected readonly cityId = signal(this.cart.cityId());
+  protected readonly cityId = signal(this.cart.cityName() && this.cart.cityId());
   protected readonly isDisabled = computed(() => !this.cityId());
 
   /** Products, prices and menus differ between cities, so the cart starts anew; a full one only if the buyer agrees. */
@@ -36,7 +36,8 @@ export class CitiesListPage extends SheetBase {
     const cityId = this.cityId();
     try {
       if (cityId) {
-        const current = this.cart.cityId();
+        // What was put into the cart in a city that is gone stays; its calculation tells what can't be had.
+        const current = this.cart.cityName() && this.cart.cityId();
         if (current && !sameId(cityId, current)) {
           const answer = this.order.checkEmptyCart() ? 'new' : await this.order.suggestNewOrder();
           if (answer === 'continue') {

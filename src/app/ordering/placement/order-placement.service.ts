@@ -177,7 +177,8 @@ export class OrderPlacementService {
   }
 
   private async addToTableOrder(order_id: Id, keepParams: boolean): Promise<NextStep> {
-    const refuse = (error: unknown) => () => this.tell((error as ApiFailure | null)?.error_description ?? '');
+    const refuse = (error: unknown) => () =>
+      this.tell((error as ApiFailure | null)?.error_description || 'Не удалось дополнить заказ');
     let type: OrderTypeValue | null | undefined;
     let step: OrderStep;
     try {

@@ -19,12 +19,14 @@ import { InlineStyleBase } from '../../core/inline-style/inline-style-base';
 import { NavService } from '../../core/nav/nav.service';
 import { BootstrapService } from '../../core/start/bootstrap.service';
 import { StyleStateService } from '../../core/style/style-state.service';
+import { MainPageDataLoader } from '../../main-page/main-page-data.loader';
 import { SideMenuService } from '../../navigation/menu-button/side-menu.service';
 import { KeyboardDevice } from '../../platform/keyboard-device';
 import { PlatformService } from '../../platform/platform.service';
 import { SplashScreenDevice } from '../../platform/splash-screen-device';
 import { StatusBarDevice } from '../../platform/status-bar-device';
 import { AppStartService } from '../start/app-start.service';
+import { LateStartService } from '../start/late-start.service';
 import { LeftMenuComponent } from '../left-menu/left-menu.component';
 import { mixWithWhite } from './mix-with-white';
 import { styleVariables } from './style-variables';
@@ -49,6 +51,8 @@ export class AppRootComponent extends InlineStyleBase {
   private readonly bootstrap = inject(BootstrapService);
   private readonly style = inject(StyleStateService);
   private readonly nav = inject(NavService);
+  private readonly mainPage = inject(MainPageDataLoader);
+  private readonly lateStart = inject(LateStartService);
   private readonly keyboard = inject(KeyboardDevice);
   private readonly splashScreen = inject(SplashScreenDevice);
   private readonly statusBar = inject(StatusBarDevice);
@@ -160,7 +164,10 @@ export class AppRootComponent extends InlineStyleBase {
       const inTime = firstValueFrom(opened.pipe(timeout(FIRST_PAGE_PATIENCE_MS)));
       // Else nothing has the address that the app was started at.
       await (isOpening || this.nav.main());
-      await inTime.catch(() => this.nav.offlinePage());
+      await inTime.catch(() => {
+        void this.lateStart.openWith(this.mainPage.resolve());
+        return this.nav.offlinePage();
+      });
     }
     this.loadingState.setSplashScreenState(false);
   }

@@ -26,6 +26,7 @@ it.each([
     ],
   });
   const page = TestBed.createComponent(OfflinePage);
+  await page.whenStable();
   page.nativeElement.querySelector('button').click();
   await page.whenStable();
   expect(mainWithReload).toHaveBeenCalledTimes(starts);

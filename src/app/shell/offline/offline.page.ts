@@ -9,6 +9,7 @@ import { OrderCodeService } from '../../ordering/till-code/order-code.service';
 import { TillCodesComponent } from '../../core/till-code/till-codes.component';
 import { NetworkDevice } from '../../platform/network-device';
 import { clearScreen } from '../dead-end';
+import { LateStartService } from '../start/late-start.service';
 
 /** Stands in for the app without a connection; the buyer's saved codes still work at the till. */
 @Component({
@@ -23,6 +24,8 @@ export class OfflinePage implements OnInit {
   private readonly nav = inject(NavService);
   private readonly orderCode = inject(OrderCodeService);
 
+  /** Whether the start goes on behind this page. */
+  protected readonly isLoading = inject(LateStartService).isUnderWay;
   /** The codes to show, as markup. */
   protected readonly codeTemplateHtml = signal<string[]>([]);
 

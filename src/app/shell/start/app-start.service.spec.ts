@@ -1,5 +1,5 @@
 import type { Type } from '@angular/core';
-import { signal } from '@angular/core';
+import { computed, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { delay, of } from 'rxjs';
 import { ApiHelperService } from '../../backend/api-helper.service';
@@ -36,6 +36,7 @@ import { EntryLinks } from '../links/entry-links.service';
 import { ScreenReports } from '../screen-reports.service';
 import { AppStartService } from './app-start.service';
 import { HardWareBackService } from '../hard-ware-back.service';
+import { LateStartService } from './late-start.service';
 import { StyleGql } from '../style-gql';
 
 const ready = async () => undefined;
@@ -45,6 +46,12 @@ const answer = (name: string, variables = {}) => ({
   app_settings: {},
   shop_settings: {},
 });
+
+/** The buyer's city, which has a name as long as it is offered. */
+function offeredCities(...offered: string[]) {
+  const cityId = signal<string | null>(null);
+  return { cityId, cityName: computed(() => (offered.includes(cityId() ?? '') ? 'Казань' : null)) };
+}
 
 /** An app whose every other part works; the cases break one each. */
 function parts() {
@@ -58,10 +65,11 @@ function parts() {
       is_multi_cities_enabled: signal(true),
       cities: signal([{}]),
     },
-    cart: { cityId: signal<string | null>(null) },
+    cart: offeredCities('3', '5', '7'),
     nav: {
       openModal: vi.fn(async (): Promise<unknown> => ({})),
       offlinePage: vi.fn(ready),
+      mainWithReload: vi.fn(ready),
       redirectUpdate: vi.fn(ready),
     },
     offline: { ready, cacheOfflineData: vi.fn(ready) },
@@ -202,6 +210,7 @@ it.each([
 it.each([
   { here: '3', there: '5', several: true, city: '3', asked: 0 },
   { here: null, there: '5', several: true, city: '5', asked: 0 },
+  { here: 'closed', there: '5', several: true, city: '7', asked: 2 },
   { here: null, there: undefined, several: false, city: null, asked: 0 },
   // A page that takes all sheets away doesn't answer the question.
   { here: null, there: undefined, several: true, city: '7', asked: 2 },
@@ -224,3 +233,19 @@ it.each([
     expect(app.nav.openModal).toHaveBeenCalledTimes(asked);
   },
 );
+
+it('opens when settings that were waited for too long arrive', async () => {
+  vi.useFakeTimers();
+  const app = parts();
+  app.api.appStart.mockImplementation(
+    () => new Promise((resolve) => setTimeout(() => resolve(answer('late')), 20_000)),
+  );
+  const failed = expect(start(app)).rejects.toThrow();
+  await vi.advanceTimersByTimeAsync(15_100);
+  await failed;
+  expect(TestBed.inject(LateStartService).isUnderWay()).toBe(true);
+  expect(app.nav.mainWithReload).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(5000);
+  vi.useRealTimers();
+  expect(app.nav.mainWithReload).toHaveBeenCalledOnce();
+});

@@ -15,7 +15,7 @@ it('asks again when the question could not be loaded', async () => {
   const openModal = vi.fn(async () => cityId.set('5')).mockRejectedValueOnce(new Error('offline'));
   TestBed.configureTestingModule({
     providers: [
-      { provide: CartStore, useValue: { cityId } },
+      { provide: CartStore, useValue: { cityId, cityName: cityId } },
       { provide: MainMenuService, useValue: {} },
       { provide: NavService, useValue: { openModal } },
       { provide: ShopSettingsStore, useValue: { is_multi_cities_enabled: () => true, cities: () => [{}] } },

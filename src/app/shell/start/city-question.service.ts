@@ -32,14 +32,19 @@ export class CityQuestionService {
     }
   }
 
+  /** A city that is no longer offered doesn't count. */
+  private isKnown(): boolean {
+    return !!this.cart.cityName();
+  }
+
   /** A page that opens meanwhile takes all sheets away, this one too; then it comes back. */
   private async ask(): Promise<void> {
-    while (!this.cart.cityId()) {
+    while (!this.isKnown()) {
       try {
         const answer = await this.nav.openModal(
           'CitiesListPage',
           {},
-          { canDismiss: async () => !!this.cart.cityId() },
+          { canDismiss: async () => this.isKnown() },
         );
         if (isRefused(answer)) {
           return;

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom, from, timeout } from 'rxjs';
+import { firstValueFrom, from, throwError, timeout } from 'rxjs';
 import { parse } from 'valibot';
 import { ApiService } from '../../backend/api.service';
 import { style } from '../../backend/readers/app-start';
@@ -16,8 +16,9 @@ import { MainPageDataLoader } from '../../main-page/main-page-data.loader';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { PlatformService } from '../../platform/platform.service';
 import { StyleGql } from '../style-gql';
+import { LateStartService } from './late-start.service';
 
-/** A first start shows nothing before it has settings, so it gives up early. */
+/** A first start shows nothing before it has settings; after this time it says so. */
 const PATIENCE_MS = 15_000;
 
 /** Takes the organization's settings, style and texts: first those of the last run, then today's. */
@@ -25,6 +26,7 @@ const PATIENCE_MS = 15_000;
 export class StartSettingsService {
   private readonly api = inject(ApiService);
   private readonly session = inject(Session);
+  private readonly lateStart = inject(LateStartService);
   private readonly mainPage = inject(MainPageDataLoader);
   private readonly platform = inject(PlatformService);
   private readonly push = inject(PushService);
@@ -37,8 +39,17 @@ export class StartSettingsService {
 
   /** Resolves once there are settings to start with; a first start waits for the backend's. */
   async takeFirst(): Promise<void> {
-    const first = from(this.api.appStart(this.request(), false)).pipe(timeout(PATIENCE_MS));
-    const answer = await firstValueFrom(first);
+    const first = this.api.appStart(this.request(), false);
+    const inTime = from(first).pipe(
+      timeout({
+        first: PATIENCE_MS,
+        with: () => {
+          void this.lateStart.openWith(first);
+          return throwError(() => new Error('The settings are late'));
+        },
+      }),
+    );
+    const answer = await firstValueFrom(inTime);
     // From now on the backend knows the app.
     this.mainPage.prepare();
     await this.apply(answer, false);
