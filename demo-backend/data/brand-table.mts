@@ -312,7 +312,7 @@ export const IDENTITIES: Readonly<Record<EditionName | 'none', Identity>> = {
     accent: '#c8342d',
     page: '#f7efe9',
     deep: '#1c0b12',
-    logo: { mark: 'planet', font: 'monoton-400', text: 'MISVALT' },
+    logo: { mark: 'planet', font: 'righteous-400', text: 'MISVALT' },
     groups: ['Стандартная группа 10%', '7%', 'Дисконт 20%'],
   },
   wistral: {

@@ -60,7 +60,6 @@ const TALL_FONTS: Record<string, number> = {
   'marck-script-400': 1.2,
   'unbounded-700': 0.8,
   'dela-gothic-one-400': 0.84,
-  'monoton-400': 0.86,
   'montserrat-300': 0.84,
 };
 

@@ -140,7 +140,7 @@ export const LAST_CARDS: CardPictures = {
       button('Войти', 60, 456, talvesa.accent, WHITE, { height: 104, font: 'nunito-800' }),
     ),
   'talvesa/images/new-header-bg': () =>
-    snowfall(370, at(930, 200, dish('pancakes'), 10, 1.15), at(1110, 70, raspberry(), 20, 1.7)),
+    snowfall(370, at(930, 200, dish('pancakes'), 10, 1.15), at(1068, 62, raspberry(), 20, 1.7)),
   'talvesa/images/ellipsis': () =>
     bare(60, 12, [8, 22, 36, 50].map((x) => disc(x, 6, 4.4, '#8a4a63')).join('')),
   'talvesa/icons/icon-header-user': () =>

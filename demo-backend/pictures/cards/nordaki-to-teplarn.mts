@@ -5,7 +5,7 @@ import { words } from '../lettering.mts';
 import { logo, logoPicture } from '../logo.mts';
 import { mark } from '../marks.mts';
 import { pattern } from '../patterns.mts';
-import { at, box, disc, oval, path, ring, stroke } from '../shapes.mts';
+import { at, box, disc, oval, path, stroke } from '../shapes.mts';
 import type { CardPictures } from './album.mts';
 import { bare, button, faint, fade, glow, hills, panel } from './kit.mts';
 
@@ -148,15 +148,12 @@ export const THIRD_CARDS: CardPictures = {
       at(620, 110, faint(0.25, mark('wine', '#e8a17a', '#5a1228')), 10, 1.9),
       logo(brovink, 40, 86, 76, { ink: '#fbe9dc', ground: '#6f1730', emblem: '#e8a17a' }),
     ),
-  // The ring that a glass leaves on the cloth.
+  // Drops of wine on the cloth.
   'brovink/images/stain': () =>
     bare(
       1146,
       354,
-      faint(
-        0.4,
-        ring(600, 270, 88, 12, '#a83a52') + ring(594, 266, 96, 3, '#a83a52') + disc(760, 362, 7, '#a83a52'),
-      ),
+      faint(0.4, disc(590, 339, 9, '#a83a52') + disc(632, 343, 6, '#a83a52') + disc(760, 341, 7, '#a83a52')),
     ),
   'brovink/icons/arrow-in-card': () =>
     bare(32, 32, disc(16, 16, 15, '#e8a17a') + stroke('M10 16H22M17 11L22 16L17 21', 2.6, '#4a1022')),
