@@ -133,7 +133,8 @@ function quickButtons(brand: Brand): object {
     id: 'quick',
     type: 'block_with_buttons',
     title: 'Быстрые действия',
-    style: { ...blockStyle(brand), customCss: '' },
+    // Its pictures have a little air around them.
+    style: { ...blockStyle(brand), marginHorizontal: 13, customCss: '' },
     element_code: 'main-quick',
     image_param: { width: 120, height: 116 },
     block_options: { buttons_per_view: 3 },

@@ -52,9 +52,9 @@ const SIGNS: Record<string, (brand: Brand) => Drawing> = {
   'map-pin': ({ palette }) => drawing(80, 100, pin(palette.accent)),
   'code-button': ({ palette }) =>
     drawing(120, 120, disc(60, 60, 60, palette.accent) + at(60, 60, codeSign('#ffffff'))),
-  'quick-menu': () => tile('Меню', at(120, 86, dish('greek'), 0, 0.44)),
-  'quick-table': ({ palette }) => tile('Столик', at(120, 88, tableForTwo(palette))),
-  'quick-places': ({ palette }) => tile('Кафе рядом', at(120, 88, streets(palette))),
+  'quick-menu': ({ palette }) => tile(palette, 'Меню', at(120, 86, dish('greek'), 0, 0.44)),
+  'quick-table': ({ palette }) => tile(palette, 'Столик', at(120, 88, tableForTwo(palette))),
+  'quick-places': ({ palette }) => tile(palette, 'Кафе рядом', at(120, 88, streets(palette))),
   'recipe-cocoa': () =>
     recipe('cocoa', 'Какао с зефиром', ['300 мл молока', '2 ложки какао', '1 ложка сахара', 'Горсть зефира']),
   'recipe-pancakes': () =>
@@ -105,11 +105,11 @@ function pin(color: string): string {
   );
 }
 
-function tile(label: string, content: string): Drawing {
+function tile({ surface, text }: Palette, label: string, content: string): Drawing {
   return drawing(
     240,
     232,
-    box(6, 6, 228, 220, 32, '#ffffff') + content + words(label, 120, 200, 26, '#3a2a20', { align: 0.5 }),
+    box(6, 6, 228, 220, 32, surface) + content + words(label, 120, 200, 26, text, { align: 0.5 }),
   );
 }
 
