@@ -19,6 +19,7 @@ export interface DayInterval {
 }
 
 const DAY_MINUTES = 24 * 60;
+const MINUTE = 60_000;
 
 const TIME_FIELDS = ['time_start_hours', 'time_start_minutes', 'time_end_hours', 'time_end_minutes'] as const;
 
@@ -99,10 +100,29 @@ export function isOpen(schedule: WorkSchedule, now = new Date()): boolean {
   );
 }
 
-/** The end of the hours that hold now, else of the day's next ones, else of its last. */
+/**
+ * The end of the hours that hold now, else of the day's next ones, else of its last. A venue that works on
+ * past midnight doesn't close there; one that never closes does so in a week.
+ */
 export function closingTime(schedule: WorkSchedule, now = new Date()): Date | undefined {
-  const spans = daySpans(schedule, workingDay(schedule, now));
-  return (spans.find(({ till }) => now < till) ?? spans.at(-1))?.till;
+  const day = workingDay(schedule, now);
+  const spans = daySpans(schedule, day);
+  let closes = (spans.find(({ till }) => now < till) ?? spans.at(-1))?.till;
+  for (let days = 1; closes && days <= WEEKDAYS.length; days++) {
+    const next = addDays(day, days);
+    const [first] = worksOn(schedule, next) ? daySpans(schedule, next) : [];
+    if (!first || !isAtOnce(closes, first.from)) {
+      break;
+    }
+    closes = first.till;
+  }
+  return closes;
+}
+
+/** Midnight may be written as 23:59. */
+function isAtOnce(end: Date, start: Date): boolean {
+  const pause = start.getTime() - end.getTime();
+  return pause >= 0 && pause <= MINUTE;
 }
 
 /** What a buyer wants to know about today. */
