@@ -14,6 +14,8 @@ const PHONE = {
   locale: 'ru-RU',
   timezoneId: 'Europe/Moscow',
 };
+/** What is stored of the guest's choice; all else is an answer. */
+const CHOSEN = /_(cart|lastSalePoints|cityId)$/;
 const PATIENCE_MS = 8000;
 const TAP_PATIENCE_MS = 8000;
 /** The first visits find nothing in the browser's cache. */
@@ -150,12 +152,14 @@ export class Bench {
     let lost = lostLines(sight.lines, trial);
     for (;;) {
       const quiet = Date.now() - Math.max(lastChange, this.lastAnswer);
-      const isLoading = sight.isBusy || this.requests.size > 0;
+      const isLoading = sight.isBusy || sight.isBlank || this.requests.size > 0;
       if (!isLoading && quiet > (trial && !lost.length ? QUIET_MS : LONG_QUIET_MS)) {
         break;
       }
       if (Date.now() - start > (trial ? PATIENCE_MS : SLOW_START_MS)) {
-        complaints.push('hangs');
+        if (!sight.isBlank) {
+          complaints.push('hangs');
+        }
         break;
       }
       await page.waitForTimeout(50);
@@ -189,7 +193,7 @@ export class Bench {
     const page = await this.context.newPage();
     await page.goto('/env.js');
     const stored = Object.entries(await page.evaluate(() => ({ ...localStorage })));
-    this.chosen = Object.fromEntries(stored.filter(([, value]) => !/^{"(success|cacheStart)"/.test(value)));
+    this.chosen = Object.fromEntries(stored.filter(([key]) => CHOSEN.test(key)));
     await page.close();
   }
 

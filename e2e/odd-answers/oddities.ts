@@ -34,7 +34,10 @@ export function odditiesOf(answer: object): Oddity[] {
   return [...found.values()];
 }
 
-/** Oddities that can be looked at together: of an entry only one, as it may be left out for it. */
+/** An odd field may cost its whole entry, and then the others aren't seen: so they go in several parties. */
+const PARTIES = 4;
+
+/** Oddities that can be looked at together. */
 export function bundle(oddities: readonly Oddity[]): Oddity[][] {
   const bundles = new Map<string, Oddity[]>();
   const counts = new Map<string, number>();
@@ -43,7 +46,7 @@ export function bundle(oddities: readonly Oddity[]): Oddity[][] {
     const record = `${field.replace(/[^.]*$/, '')} ${kind}`;
     const place = counts.get(record) ?? 0;
     if (/[[{]/.test(record)) {
-      counts.set(record, place + 1);
+      counts.set(record, (place + 1) % PARTIES);
     }
     // Records of the same depth don't lie within one another.
     const depth = hidesOthers ? field.split('.').length : '';

@@ -21,8 +21,10 @@ export class AppLoadingService {
     return this.mainMenu.cityQuery(this.city.id());
   }
 
-  /** The answer kept for this request, however old it is. */
-  getMainPageCache(query: MainPageQuery): Promise<CachedResponse<MainPageAnswer> | undefined> {
-    return this.helper.cached('main-page', query);
+  /** The answer kept for this request, however old it is; the first one of all was asked for without a city. */
+  async getMainPageCache(query: MainPageQuery): Promise<CachedResponse<MainPageAnswer> | undefined> {
+    return (
+      (await this.helper.cached<MainPageAnswer>('main-page', query)) ?? this.helper.cached('main-page', {})
+    );
   }
 }

@@ -15,6 +15,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { MainMenuService } from '../navigation/main-menu.service';
 import { MenuButtonComponent } from '../navigation/menu-button/menu-button.component';
+import { LoadFailedComponent } from '../core/ui/load-failed.component';
 import { LineIconComponent } from '../core/ui/line-icon.component';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import type { ViewDidLeave, ViewWillEnter } from '@ionic/angular';
@@ -55,6 +56,7 @@ import { RefresherComponent } from './refresher/refresher.component';
     IonContent,
     IonHeader,
     LineIconComponent,
+    LoadFailedComponent,
     MenuButtonComponent,
     IonToolbar,
     MainPageBlockDirective,

@@ -28,18 +28,18 @@ export class MainPageBlockDirective implements OnInit {
 
   async ngOnInit(): Promise<void> {
     const { component, load } = blockEntry(this.block()) ?? {};
-    if (component) {
-      this.draw(component);
-    } else if (load) {
-      const loaded = await load().catch(() => undefined);
-      if (this.destroyRef.destroyed) {
-        return;
-      }
-      if (loaded) {
-        this.draw(loaded);
-      }
+    const block = component ?? (await load?.().catch(() => undefined));
+    if (this.destroyRef.destroyed) {
+      return;
     }
-    this.drawn.emit();
+    try {
+      if (block) {
+        this.draw(block);
+      }
+    } finally {
+      // The blocks below wait for it, whatever became of this one.
+      this.drawn.emit();
+    }
   }
 
   private draw(component: Type<unknown>): void {
