@@ -93,10 +93,13 @@ it('asks once for two taps, and again when the buyer has answered', async () => 
   const first = ask();
   expect(await ask()).toBeUndefined();
   await shown();
+  const fades = new Promise((resolve) =>
+    document.querySelector('ion-alert')!.addEventListener('ionAlertWillDismiss', resolve),
+  );
   tap('Нет');
-  expect(await first).toBe(false);
-
+  await fades;
   const again = ask();
+  expect(await first).toBe(false);
   await shown();
   tap('Да');
   expect(await again).toBe(true);

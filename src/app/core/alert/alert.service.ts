@@ -136,10 +136,15 @@ export class AlertService {
     }));
     try {
       const dialog = await this.present({ ...options, buttons });
-      await dialog.onDidDismiss();
-      return chosen;
-    } finally {
+      const isGone = dialog.onDidDismiss();
+      // Once answered it may be asked again, also while it still fades.
+      await dialog.onWillDismiss();
       this.questions.delete(question);
+      await isGone;
+      return chosen;
+    } catch (error) {
+      this.questions.delete(question);
+      throw error;
     }
   }
 
