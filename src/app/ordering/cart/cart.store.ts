@@ -181,8 +181,7 @@ export class CartStore extends OrderPaymentStore {
     await choose();
     if (this.isAddressEmpty()) {
       this.place.restore(before);
-      // The backend has to be told again.
-      this.statefull.isUnsure = true;
+      this.statefull.takeBack(remotePlace(this.cartParams()));
     }
   }
 

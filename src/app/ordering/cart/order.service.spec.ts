@@ -44,7 +44,7 @@ function setUp(
           askUser: async () => answer,
         },
       },
-      { provide: StatefullService, useValue: { set: async () => ({}) } },
+      { provide: StatefullService, useValue: { set: async () => ({}), takeBack: vi.fn() } },
       {
         provide: NavService,
         useValue: {
@@ -197,7 +197,9 @@ it.each([
     'home',
     'near',
   ]);
-  expect(TestBed.inject(StatefullService).isUnsure).toBe(true);
+  expect(TestBed.inject(StatefullService).takeBack).toHaveBeenCalledWith(
+    expect.objectContaining({ type: 'delivery', address_id: 'home' }),
+  );
 });
 
 it.each([

@@ -35,7 +35,7 @@ function setUp({ nearest, stored = {} }: { nearest?: () => unknown; stored?: Rec
   const said: unknown[] = [];
   const settings = new Map(Object.entries(stored));
   const deleted = signal<unknown[]>([]);
-  const statefull = { set: async (items: object) => sent.push(items), isUnsure: false };
+  const statefull = { set: async (items: object) => sent.push(items), isUnsure: false, takeBack: vi.fn() };
   const provide = (token: unknown, useValue: object) => ({ provide: token, useValue });
   TestBed.configureTestingModule({
     providers: [
@@ -137,6 +137,7 @@ it('has the backend told again when a newer choice was refused after an older on
   arrive!(1);
   expect(await Promise.all([first, second])).toEqual([false, false]);
   expect([cart.deliveryAddressId(), statefull.isUnsure]).toEqual(['old', true]);
+  expect(statefull.takeBack).toHaveBeenCalledWith({ address_id: 'old' });
 });
 
 it('knows no address that was deleted on another phone, also when delivery is chosen again', async () => {

@@ -98,10 +98,14 @@ export class ChooseAddressService {
       if (!isNewest()) {
         return false;
       }
-      if (isConnectionLost(error)) {
+      const isLost = isConnectionLost(error);
+      if (!isLost) {
+        this.dropAddress(address.id);
+      }
+      this.statefull.takeBack({ address_id: this.cart.deliveryAddressId() });
+      if (isLost) {
         throw error;
       }
-      this.dropAddress(address.id);
       await this.alerts.alert('', this.variables.getVariable('order.no-delivery.text'));
       return false;
     }

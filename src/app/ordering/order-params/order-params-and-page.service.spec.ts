@@ -17,13 +17,14 @@ const PREORDER = new OrderType(OrderType.TYPE_PREORDER, 'Предзаказ');
 
 function setUp(edition = {}) {
   const set = vi.fn(async () => ({}));
+  const takeBack = vi.fn();
   TestBed.configureTestingModule({
     providers: [
       provideRootStore(),
       { provide: OrgService, useValue: { edition } },
       { provide: ApiService, useValue: {} },
       { provide: AlertService, useValue: { error: async () => true } },
-      { provide: StatefullService, useValue: { set } },
+      { provide: StatefullService, useValue: { set, takeBack } },
       {
         provide: ShopCartService,
         useValue: { remoteCalcCart: () => TestBed.inject(CartStore).loading.set(false) },
@@ -34,7 +35,12 @@ function setUp(edition = {}) {
       },
     ],
   });
-  return { set, cart: TestBed.inject(CartStore), params: TestBed.inject(OrderParamsAndPageService) };
+  return {
+    set,
+    takeBack,
+    cart: TestBed.inject(CartStore),
+    params: TestBed.inject(OrderParamsAndPageService),
+  };
 }
 
 it.each([
@@ -70,11 +76,12 @@ it.each([
 });
 
 it('goes back to the old order type when the backend doesn’t know of the new one', async () => {
-  const { set, cart, params } = setUp();
+  const { set, takeBack, cart, params } = setUp();
   await params.changeOrderType(DELIVERY);
   set.mockRejectedValue(new Error('offline'));
   await params.changeOrderType(PREORDER);
   expect(cart.orderType()).toBe(DELIVERY);
+  expect(takeBack).toHaveBeenCalledWith({ type: 'delivery' });
 });
 
 it('lets nobody order before the backend knows the type tapped last', async () => {

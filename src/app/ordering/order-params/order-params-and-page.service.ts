@@ -142,6 +142,7 @@ export class OrderParamsAndPageService {
       // Orders go as the backend remembers it; a later choice tells it anew.
       if (isNewest()) {
         this.cart.setOrderType(previous);
+        this.statefull.takeBack({ type: previous?.value ?? null });
       }
       await this.alerts.error(error);
       return;

@@ -60,3 +60,21 @@ it('counts what was chosen since over an older answer, also when it got lost bef
   answer(old);
   expect([await askedAgain, next.isUnsure]).toEqual([{ ...old, address_id: 'home' }, true]);
 });
+
+it('remembers what holds after a choice that came to nothing, also when the app is closed right then', async () => {
+  const device = new MemoryPreferences();
+  const state = startApp(device, { post: async () => ({}) });
+  await state.set({ type: null, address_id: null });
+  state.takeBack({ type: 'delivery', address_id: 'home' });
+  await TestBed.inject(StorageService).whenWritten();
+
+  const backend = { post: async () => ({}), get: async () => ({ type: null, address_id: null }) };
+  const next = startApp(device, backend);
+  await TestBed.inject(SettingsService).ready();
+  // The first page tells its own before anybody asks.
+  await next.set({ brand_id: null });
+  expect([await next.get(), next.isUnsure]).toEqual([
+    { type: 'delivery', address_id: 'home', brand_id: null },
+    true,
+  ]);
+});

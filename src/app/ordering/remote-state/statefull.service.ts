@@ -58,15 +58,23 @@ export class StatefullService extends InitializableService {
   set(items: Partial<CartRemoteState>): Promise<ApiResponse> {
     // The first parameters of a run also mean that the app has something to show.
     this.store.dispatch(new SetReadyToDisplayState());
-    Object.assign(this.told, items);
-    void this.untold.write({ ...this.untold.read(), ...items });
+    this.note(items);
     const isNewest = this.beginWrite();
     const write = this.lastWrite.then(() => this.helper.post('set-state', { items }));
     this.lastWrite = write.then(
-      () => isNewest() && !this.isUnsure && this.untold.strike(),
+      () => isNewest() && !this.isUnsure && this.strikeTold(),
       () => (this.isUnsure = true),
     );
     return write;
+  }
+
+  /**
+   * After a choice that came to nothing: this holds instead. The backend hears of it before the next calculation,
+   * and a restart before that doesn't bring the choice back.
+   */
+  takeBack(items: Partial<CartRemoteState>): void {
+    this.isUnsure = true;
+    this.note(items);
   }
 
   /** What the buyer has chosen on this device since the backend last heard of it counts over its memory. */
@@ -76,5 +84,19 @@ export class StatefullService extends InitializableService {
     this.isUnsure ||= Object.keys(untold).some((key) => !(key in this.told));
     const answer = await this.helper.get<ApiResponse & Partial<CartRemoteState>>('get-state');
     return { ...answer, ...untold, ...this.told };
+  }
+  /** What the last run couldn't tell stays until it is told. */
+  private strikeTold(): void {
+    const left = Object.entries(this.untold.read() ?? {}).filter(([key]) => !(key in this.told));
+    if (left.length) {
+      void this.untold.write(Object.fromEntries(left));
+    } else {
+      this.untold.strike();
+    }
+  }
+
+  private note(items: Partial<CartRemoteState>): void {
+    Object.assign(this.told, items);
+    void this.untold.write({ ...this.untold.read(), ...items });
   }
 }
