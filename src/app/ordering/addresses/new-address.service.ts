@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
+import { isRefused } from '../../backend/types/api-response';
 import type { DeliveryAddress } from '../../backend/types/place';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { NavService } from '../../core/nav/nav.service';
@@ -27,18 +28,28 @@ export class NewAddressService {
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly addresses = inject(DeliveryAddressesStore);
 
-  /** Opens the screen for it; tells whether an address was saved. */
+  /** Whether the address sent last may be among the buyer's now. */
+  private arrived = Promise.resolve(false);
+
+  /** Opens the screen for it; tells whether there may be a new address, also when an impatient buyer closed it. */
   async add(): Promise<boolean> {
+    this.arrived = Promise.resolve(false);
     const { isAddressAddWithMap, isAddressAddWithMapAndAreas } = this.appSettings;
     const sheet =
       isAddressAddWithMap || isAddressAddWithMapAndAreas
         ? 'DeliveryAddressMapAddModal'
         : 'DeliveryAddressAddModal';
-    return (await this.nav.openModal(sheet, {}, { id: 'modalWindow' })) === true;
+    await this.nav.openModal(sheet, {}, { id: 'modalWindow' });
+    return this.arrived;
   }
 
   async save(address: NewAddress): Promise<void> {
-    await this.api.shippingAddressAdd(address);
+    const sent = this.api.shippingAddressAdd(address);
+    this.arrived = sent.then(
+      () => true,
+      (error: unknown) => !isRefused(error),
+    );
+    await sent;
     this.addresses.load(true);
   }
 }
