@@ -14,6 +14,7 @@ const item = record<PurchaseItem>({
   quantity: or(amount, 1),
   price: maybe(amount),
   amount: or(amount, 0),
+  images: maybe(list(text)),
 });
 
 /** Only the id can cost an entry: a lost order is sought by it. */
