@@ -140,7 +140,9 @@ export function getTodaySchedule(schedule: WorkSchedule | null | undefined, now 
   const day = weekdayOf(workday);
   today.working_today = worksOn(schedule, workday);
 
-  const intervals = dayIntervals(schedule, day);
+  const intervals = dayIntervals(schedule, day).filter(
+    (interval) => !Object.values(interval).includes(undefined),
+  );
   if (!intervals.length) {
     return today;
   }

@@ -35,8 +35,11 @@ export class SalePointListLoader extends FetchLoader<SalePointListModel, void, S
   }
 
   override onFill(model: SalePointListModel, { sale_point_list }: SalePointListAnswer): void {
-    const list = sale_point_list ?? [];
     const withGift = this.presents.getSalePointsForPresent()?.physical_sale_point_ids.filter(Boolean) ?? [];
-    model.list.set(withGift.length ? list.filter(({ id }) => withGift.some((one) => sameId(one, id))) : list);
+    model.list.set(
+      withGift.length
+        ? sale_point_list.filter(({ id }) => withGift.some((one) => sameId(one, id)))
+        : sale_point_list,
+    );
   }
 }

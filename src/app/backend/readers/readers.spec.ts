@@ -74,6 +74,33 @@ it.each<[path: string, what: string, answer: object, read: object]>([
     },
   ],
   [
+    'sale-point-list',
+    'with odd points',
+    {
+      sale_point_list: {
+        a: null,
+        b: {
+          id: 'b',
+          latitude: '59.9',
+          address_coord: 7,
+          order_time: '{"in_work":7,"time_start_hours":{"mon":["10",null],"tue":null,"wed":9}}',
+          delivery_zone: [null, [{ latitude: 1, longitude: 2 }, {}]],
+        },
+      },
+    },
+    {
+      sale_point_list: [
+        {
+          id: 'b',
+          latitude: 59.9,
+          address_coord: '7',
+          order_time: { time_start_hours: { mon: ['10'], tue: [], wed: '9' } },
+          delivery_zone: [[], [{ latitude: 1, longitude: 2 }]],
+        },
+      ],
+    },
+  ],
+  [
     'shop-calc-cart',
     'with a sum missing',
     { items: [{ product: { id: 1 }, count: '2', amount: 5 }], paymentAmount: '10', purchaseAmount: null },

@@ -46,6 +46,22 @@ export function record<T extends object>(fields: { [K in keyof T]?: Shape<T[K]> 
   );
 }
 
+/** A value that may come as its JSON text. */
+export function fromJson<T>(shape: Shape<T>): Shape<T> {
+  return v.pipe(
+    v.unknown(),
+    v.transform((value) => (typeof value === 'string' ? readJson(value) : value)),
+    shape,
+  );
+}
+
+const entries = fromJson(v.custom<object>((value) => typeof value === 'object' && value !== null));
+
+/** The first of the shapes that fits. */
+export function either<A, B>(one: Shape<A>, other: Shape<B>): Shape<A | B> {
+  return v.union([one, other]);
+}
+
 /** A record whose shape follows from one of its fields. */
 export function variant<T extends object>(shapeOf: (given: T) => Shape<T> | undefined): Shape<T> {
   const any = record<T>({});
@@ -73,11 +89,11 @@ export function maybe<T>(shape: Shape<T>): Shape<T | undefined> {
 
 /** The entries that can be used. A list may come as a record or as a JSON text; from here on it is a list. */
 export function list<T>(entry: Shape<T>): Shape<T[]> {
-  const entries = v.pipe(
-    anyRecord,
+  const usableOnes = v.pipe(
+    entries,
     v.transform((given) => usable(given, entry).map(([, value]) => value)),
   );
-  return v.fallback(entries, () => []);
+  return v.fallback(usableOnes, () => []);
 }
 
 /** A list from which nothing may be missing: one entry that can't be used makes the whole answer useless. */
@@ -87,18 +103,12 @@ export function wholeList<T>(entry: Shape<T>): Shape<T[]> {
 
 /** The same for a record of alike entries by key. */
 export function byKey<T>(entry: Shape<T>): Shape<Record<string, T>> {
-  const entries = v.pipe(
-    anyRecord,
+  const usableOnes = v.pipe(
+    entries,
     v.transform((given) => Object.fromEntries(usable(given, entry))),
   );
-  return v.fallback(entries, () => ({}));
+  return v.fallback(usableOnes, () => ({}));
 }
-
-const anyRecord = v.pipe(
-  v.unknown(),
-  v.transform((value) => (typeof value === 'string' ? readJson(value) : value)),
-  v.custom<object>((value) => typeof value === 'object' && value !== null),
-);
 
 function usable<T>(entries: object, shape: Shape<T>): [string, T][] {
   return Object.entries(entries).flatMap(([key, entry]) => {

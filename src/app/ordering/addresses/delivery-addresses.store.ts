@@ -47,7 +47,7 @@ export class DeliveryAddressesStore {
       const { list } = await this.api.shippingAddressList();
       if (isNewest()) {
         this.loaded = true;
-        this.byId.set(Object.fromEntries((list ?? []).map((address) => [address.id, address])));
+        this.byId.set(Object.fromEntries(list.map((address) => [address.id, address])));
       }
     } catch (error) {
       console.warn('[DeliveryAddressesStore] addresses not available', error);

@@ -2,15 +2,7 @@ import type { SalePoint } from '../../backend/types/place';
 import { WEEKDAYS, type DayTimes, type WorkSchedule } from '../../backend/types/work-schedule';
 import { OrderType } from '../shop-settings/order-type';
 import { prepareDeliveryZones } from './delivery-zones';
-import {
-  centreOf,
-  findInList,
-  findOnMap,
-  markedPoints,
-  pickupPoints,
-  readSalePoints,
-  withTodayHours,
-} from './sale-points';
+import { centreOf, findInList, findOnMap, markedPoints, pickupPoints, withTodayHours } from './sale-points';
 
 const everyDay = <T>(value: T) => Object.fromEntries(WEEKDAYS.map((day) => [day, value])) as DayTimes;
 const ids = (points: readonly SalePoint[]) => points.map(({ id }) => id);
@@ -61,12 +53,12 @@ it('offers for collection what the payment groups allow', () => {
 
 it('marks one point a place, and only points with a card', () => {
   const card = [{ id: 1 }];
-  const points = readSalePoints([
-    { id: 'first', latitude: '59.9' as unknown as number, longitude: 30.3, mobile_app_content_items: card },
+  const points: SalePoint[] = [
+    { id: 'first', latitude: 59.9, longitude: 30.3, mobile_app_content_items: card },
     { id: 'same place', latitude: 59.9, longitude: 30.3, mobile_app_content_items: card },
     { id: 'no card', latitude: 59.8, longitude: 30.3, mobile_app_content_items: [] },
     { id: 'no place', latitude: 0, longitude: 30.3, mobile_app_content_items: card },
-  ]);
+  ];
   expect(ids(markedPoints(points))).toEqual(['first']);
 });
 

@@ -17,16 +17,6 @@ export function salePointFilter(cityId: Id | null, brandId: Id | null): SalePoin
   return { ...(cityId && { city_id: cityId }), ...(brandId && { brand_id: brandId }) };
 }
 
-/** The points of an answer as records of our own: cached answers stay as they came. */
-export function readSalePoints(list: readonly SalePoint[] | null | undefined): SalePoint[] {
-  return (list ?? []).map((point) => ({
-    ...point,
-    // Some backends send them as texts.
-    latitude: Number(point.latitude) || undefined,
-    longitude: Number(point.longitude) || undefined,
-  }));
-}
-
 /** Adds today's hours. Takes points as they came: hours merged once can't be merged again. */
 export function withTodayHours<T extends SalePoint>(
   points: readonly T[],

@@ -57,7 +57,7 @@ export class DeliveryAddressListModal extends SheetBase<boolean> {
   protected readonly addresses = new LoadedList(async () => {
     const { list } = await this.api.shippingAddressList();
     this.currentId.set(this.chooseAddressService.getStoragePoint('lastDeliveryAddresses')?.id);
-    return list ?? [];
+    return list;
   });
   /** The address tapped last, until its fate is known. */
   protected readonly chosenId = signal<Id | undefined>(undefined);

@@ -7,7 +7,7 @@ import { escapeMarkup } from '../../core/markup/escape-markup';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { prepareDeliveryZones } from '../../ordering/sale-points/delivery-zones';
 import { hasPlace } from '../../ordering/sale-points/distance';
-import { readSalePoints, salePointFilter } from '../../ordering/sale-points/sale-points';
+import { salePointFilter } from '../../ordering/sale-points/sale-points';
 import { MapsDevice } from '../../platform/maps/maps-device';
 import type { ObjectProperties, Pair, YMap } from '../../platform/maps/ymaps';
 
@@ -67,7 +67,7 @@ export class DeliveryZonesMapService {
   /** The points of the buyer's city, or those of the brand that he orders from. */
   private async loadPoints(): Promise<SalePoint[]> {
     const { sale_point_list } = await this.api.salePointList(salePointFilter(this.cart.cityId(), null), true);
-    const inCity = readSalePoints(sale_point_list).filter(hasPlace);
+    const inCity = sale_point_list.filter(hasPlace);
     const ofBrand = inCity.length ? await this.loadBrandPoints() : undefined;
     return (ofBrand ?? inCity).filter(({ delivery_zone }) => delivery_zone?.length);
   }
@@ -79,7 +79,7 @@ export class DeliveryZonesMapService {
     }
     try {
       const { sale_point_list } = await this.api.selfSalePointList({ brand_id: brandId }, true);
-      return sale_point_list && readSalePoints(sale_point_list);
+      return sale_point_list;
     } catch (error) {
       await this.alerts.error(error);
       return undefined;

@@ -67,7 +67,7 @@ export class IikoAddressComponent implements OnInit {
 
   async ngOnInit(): Promise<void> {
     try {
-      this.cities.set((await this.api.iikoCityList('')).list ?? []);
+      this.cities.set((await this.api.iikoCityList('')).list);
     } catch (error) {
       await this.alerts.error(error);
     }
@@ -82,7 +82,7 @@ export class IikoAddressComponent implements OnInit {
     try {
       const { list } = await this.api.iikoStreetList(city.id, '');
       if (isNewest()) {
-        this.streets.set(list ?? []);
+        this.streets.set(list);
         this.streetSelect()?.open();
       }
     } catch (error) {

@@ -25,7 +25,7 @@ import { LoadFailedComponent } from '../../core/ui/load-failed.component';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { LibraryFunctionService } from '../../ordering/library-function.service';
 import { orderByDistance } from '../../ordering/sale-points/distance';
-import { findInList, readSalePoints, salePointFilter } from '../../ordering/sale-points/sale-points';
+import { findInList, salePointFilter } from '../../ordering/sale-points/sale-points';
 import { getTodaySchedule, isOpen, mergeWorkSchedules } from '../../ordering/work-schedule';
 import { KeyboardDevice } from '../../platform/keyboard-device';
 import { SalePointsMapComponent } from '../map/sale-points-map.component';
@@ -101,7 +101,7 @@ export class MainPageMapComponent {
       );
       if (isNewest()) {
         this.map()?.lookElsewhere();
-        this.points.set(readSalePoints(sale_point_list).map(withOpening));
+        this.points.set(sale_point_list.map(withOpening));
       }
     } catch (error) {
       console.error('[MainPageMapComponent] sale points not available', error);

@@ -28,7 +28,7 @@ export class OrderListModal extends SheetBase<Purchase> {
   protected readonly orders = new LoadedList(async () => {
     const { list } = await this.api.purchaseList({ limit: EVERYTHING });
     const wanted = this.isDelivery() ? OrderType.TYPE_DELIVERY : OrderType.TYPE_TAKE_AWAY;
-    return (list ?? []).filter(({ order_type }) => Number(order_type) === wanted);
+    return list.filter(({ order_type }) => order_type === wanted);
   });
 
   /** Three lines tell enough of an order. */

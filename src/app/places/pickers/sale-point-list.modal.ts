@@ -68,7 +68,7 @@ export class SalePointListModal extends SheetBase<SalePoint> {
       salePointFilter(this.cart.cityId(), this.cart.brandId()),
     );
     // Some answers name a point once for each of its brands.
-    return (sale_point_list ?? []).filter(
+    return sale_point_list.filter(
       ({ id }, index, all) => all.findIndex((other) => sameId(other.id, id)) === index,
     );
   });

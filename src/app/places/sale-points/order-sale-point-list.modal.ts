@@ -75,7 +75,7 @@ export class OrderSalePointListModal extends SheetBase<boolean> implements OnIni
     try {
       const { sale_point_list } = await this.api.selfSalePointList(this.request(), true);
       this.view.setPoints(
-        pickupPoints(sale_point_list ?? [], this.cart.orderType(), {
+        pickupPoints(sale_point_list, this.cart.orderType(), {
           isIndividual: this.shopSettings.is_individual_delivery_payment(),
           groups: this.shopSettings.delivery_payment_groups(),
         }),

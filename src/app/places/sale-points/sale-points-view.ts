@@ -7,7 +7,6 @@ import {
   findInList,
   findOnMap,
   markedPoints,
-  readSalePoints,
   withTodayHours,
   type ShownSalePoint,
 } from '../../ordering/sale-points/sale-points';
@@ -33,7 +32,7 @@ export class SalePointsView {
     return another ? undefined : point;
   });
 
-  setPoints(points: readonly SalePoint[] | null | undefined): void {
-    this.points.set(withTodayHours(readSalePoints(points)));
+  setPoints(points: readonly SalePoint[]): void {
+    this.points.set(withTodayHours(points));
   }
 }

@@ -40,7 +40,7 @@ export class SalePointShowPage {
 
   protected readonly showMap = linkedSignal(() => this.mode() === 'map');
   protected readonly place = computed(() => {
-    const [latitude, longitude] = [Number(this.data().latitude()), Number(this.data().longitude())];
+    const [latitude, longitude] = [this.data().latitude(), this.data().longitude()];
     return latitude && longitude ? { latitude, longitude } : undefined;
   });
   protected readonly points = computed(() => [{ id: '', name: this.data().name(), ...this.place() }]);
