@@ -1,8 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { chatbubbleOutline } from 'ionicons/icons';
 import { InlineStyleBase } from '../../core/inline-style/inline-style-base';
 import { DatexPipe } from '../../core/pipes/datex.pipe';
 import { StyleStateService } from '../../core/style/style-state.service';
+import { EmptyStateComponent } from '../../core/ui/empty-state.component';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
 import { BottomMenuComponent } from '../../navigation/bottom-menu/bottom-menu.component';
 import { PageHeaderComponent } from '../../navigation/page-header/page-header.component';
@@ -11,7 +13,14 @@ import type { FeedbackListModel } from './feedback-list.loader';
 /** What the buyer has said about the cafés. */
 @Component({
   selector: 'app-feedback',
-  imports: [BottomMenuComponent, DatexPipe, IonContent, PageHeaderComponent, VarTextPipe],
+  imports: [
+    BottomMenuComponent,
+    DatexPipe,
+    EmptyStateComponent,
+    IonContent,
+    PageHeaderComponent,
+    VarTextPipe,
+  ],
   template: `
     <app-page-header back [messages]="false" [title]="'rating.header.title' | var_text" />
     <ion-content>
@@ -31,6 +40,8 @@ import type { FeedbackListModel } from './feedback-list.loader';
             </header>
             <p class="message">{{ feedback.message }}</p>
           </article>
+        } @empty {
+          <app-empty-state title="Отзывов пока нет" [icon]="emptyIcon" />
         }
       </main>
     </ion-content>
@@ -43,6 +54,7 @@ export class FeedbackListPage extends InlineStyleBase {
   private readonly style = inject(StyleStateService);
 
   readonly data = input.required<FeedbackListModel>();
+  protected readonly emptyIcon = chatbubbleOutline;
 
   protected override inlineCss(): string {
     return `.element header { background: ${this.style.getElementBackgroundColor()}; color: ${this.style.getElementTextColor()}; }`;

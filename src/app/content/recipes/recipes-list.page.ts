@@ -1,12 +1,14 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { restaurantOutline } from 'ionicons/icons';
+import { EmptyStateComponent } from '../../core/ui/empty-state.component';
 import { PageHeaderComponent } from '../../navigation/page-header/page-header.component';
 import type { RecipesListModel } from './recipes-list.loader';
 
 /** The recipe cards that the buyer has collected. */
 @Component({
   selector: 'app-recipes-list',
-  imports: [IonContent, PageHeaderComponent],
+  imports: [EmptyStateComponent, IonContent, PageHeaderComponent],
   template: `
     <app-page-header back title="Мои рецепты" [messages]="false" />
     <ion-content>
@@ -17,6 +19,8 @@ import type { RecipesListModel } from './recipes-list.loader';
               <img alt="Рецепт" [src]="card.card_image" />
             }
           </div>
+        } @empty {
+          <app-empty-state title="Рецептов пока нет" [icon]="emptyIcon" />
         }
       </main>
     </ion-content>
@@ -34,4 +38,5 @@ import type { RecipesListModel } from './recipes-list.loader';
 })
 export class RecipesListPage {
   readonly data = input.required<RecipesListModel>();
+  protected readonly emptyIcon = restaurantOutline;
 }

@@ -11,7 +11,7 @@ import type { BuyerInfoModel } from '../profile-view.loader';
     <div class="who">
       <h1 class="name">
         @if (data().name()) {
-          <span data-location="profile" data-text="profile-username">{{ data().name() }}&nbsp;</span>
+          <span data-location="profile" data-text="profile-username">{{ data().name() }}&ngsp;</span>
         }
         @if (data().surname()) {
           <span data-location="profile" data-text="profile-usersurname">{{ data().surname() }}</span>
