@@ -19,6 +19,9 @@ test('a guest scans his table, orders twice, pays the waiter and leaves', async 
     await page.locator('app-shop-product-list').getByText('Заказать').tap();
     await page.locator('app-shop-cart').getByText('Заказать').tap();
     await page.locator('app-shop-order').getByRole('button', { name: 'Оформить заказ' }).tap();
+    await expect(page.locator('ion-popover', { hasText: 'подтвердите заказ' })).toBeVisible();
+    // The second tap of an impatient finger falls beside the question.
+    await page.touchscreen.tap(195, 800);
     await answer('подтвердите заказ', 'ПОДТВЕРЖДАЮ');
     await answer('ваш заказ принят в работу!', 'ОК');
   };

@@ -47,7 +47,7 @@ const RESTART_TEXTS: readonly unknown[] = [
   'Ошибка авторизации',
   'Покупатель организации не найден',
 ];
-const NO_CONNECTION = 'Проверьте стабильность подключения к интернету';
+export const NO_CONNECTION = 'Проверьте стабильность подключения к интернету';
 const RESTART_DELAY_MS = 5000;
 
 /** For requests whose caller is never answered, because the app is about to start anew. */

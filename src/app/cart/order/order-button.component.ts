@@ -7,7 +7,12 @@ import { CartStore } from '../../ordering/cart/cart.store';
   selector: 'app-order-button',
   imports: [FooterButtonComponent],
   template: `
-    <app-footer-button [disabled]="disabled()" [busy]="cart.loadingOrder()" (action)="action.emit()">
+    <app-footer-button
+      [disabled]="disabled()"
+      [busy]="cart.loadingOrder()"
+      [busyText]="cart.loadingOrderText()"
+      (action)="action.emit()"
+    >
       <span class="label" data-action="place-order">
         <i [class]="icon()" aria-hidden="true"></i>
         Оформить заказ

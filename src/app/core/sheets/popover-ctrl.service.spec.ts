@@ -7,6 +7,7 @@ class Question {}
 it('asks an impatient guest once, and again after he has answered', async () => {
   let close!: (answer: { data: boolean }) => void;
   const create = vi.fn(async () => ({
+    addEventListener: () => undefined,
     present: async () => undefined,
     onDidDismiss: () => new Promise((resolve) => (close = resolve)),
   }));

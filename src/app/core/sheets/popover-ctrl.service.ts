@@ -30,6 +30,8 @@ export class PopoverCtrlService {
         cssClass: 'centered-popover',
         arrow: false,
       });
+      // The second of two quick taps falls beside it, and would close it unread.
+      popover.addEventListener('ionBackdropTap', (tap) => tap.stopPropagation(), true);
       await popover.present();
       return await popover.onDidDismiss<T>();
     } finally {

@@ -16,6 +16,9 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
     >
       @if (busy()) {
         <ion-spinner name="crescent" aria-label="Подождите" />
+        @if (busyText()) {
+          <span class="busy-text" role="status">{{ busyText() }}</span>
+        }
       } @else {
         <ng-content />
       }
@@ -28,5 +31,7 @@ export class FooterButtonComponent {
   readonly disabled = input(false, { transform: booleanAttribute });
   /** Shows a spinner and takes no taps while the action runs. */
   readonly busy = input(false, { transform: booleanAttribute });
+  /** What takes so long, where nobody could guess it. */
+  readonly busyText = input('');
   readonly action = output<void>();
 }

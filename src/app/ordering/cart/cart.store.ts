@@ -64,6 +64,8 @@ export class CartStore extends OrderPaymentStore {
   readonly loading = signal(false);
   /** Whether an order is being placed. */
   readonly loadingOrder = signal(false);
+  /** What it waits for, when that isn't the order itself. */
+  readonly loadingOrderText = signal('');
 
   readonly writeOffBonus = signal(0);
   readonly promocode = signal('');

@@ -210,6 +210,7 @@ export class OrderFinishService {
   private async checkPayment(): Promise<Standing> {
     const end = Date.now() + PATIENCE_MS;
     this.cart.loadingOrder.set(true);
+    this.cart.loadingOrderText.set('Спрашиваем банк…');
     try {
       for (;;) {
         const standing = await this.unfinished.standing();
@@ -221,6 +222,7 @@ export class OrderFinishService {
       }
     } finally {
       this.cart.loadingOrder.set(false);
+      this.cart.loadingOrderText.set('');
     }
   }
 

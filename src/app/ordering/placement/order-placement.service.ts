@@ -83,7 +83,9 @@ export class OrderPlacementService {
   }
 
   private async finishEarlier(keepParams: boolean): Promise<NextStep | undefined> {
+    this.cart.loadingOrderText.set(this.unfinished.order ? 'Проверяем прошлый заказ…' : '');
     const standing = await this.unfinished.standing();
+    this.cart.loadingOrderText.set('');
     switch (standing.is) {
       case 'nothing':
       case 'refused':

@@ -384,6 +384,26 @@ it('waits for the history no longer than a few seconds', async () => {
   expect(await app.placement.placeOrder(true)).toBe(true);
 });
 
+it.each([
+  ['100', 'orderList', /кафе могло получить заказ/],
+  ['200', 'acquiringStatus', /не знаем, прошла ли оплата/],
+] as const)(
+  'paid by %s, waits no longer than a few seconds for a silent %s',
+  async (payment, silent, told) => {
+    const cafe = new Cafe();
+    const app = await startApp(cafe);
+    fill(app, payment);
+    cafe.cuts = payment === '100' ? ['order answered'] : [];
+    const { shopPlaceOrder } = cafe.api;
+    vi.spyOn(cafe.api, 'shopPlaceOrder').mockImplementation((request) => {
+      vi.spyOn(cafe.api, silent).mockReturnValue(new Promise<never>(() => undefined));
+      return shopPlaceOrder(request);
+    });
+    void app.placement.placeOrder(true);
+    await vi.waitFor(() => expect(app.seen.at(-1)).toMatch(told));
+  },
+);
+
 it.each([[[]], [['order answered']], [['order answered', 'history asked']]] as Cut[][][])(
   'tells the tracker once of an order, cut at %j',
   async (cuts) => {

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { NO_CONNECTION } from '../../backend/api-helper.service';
 import { ApiService } from '../../backend/api.service';
 import { sameId, type Id } from '../../backend/types/id';
 import type { PlacedOrderAnswer } from '../../backend/types/order';
@@ -47,10 +48,14 @@ export type Standing =
   | { is: 'untraceable' };
 
 /** Orders don't wait any longer for what would only help to find them. */
-const PATIENCE_MS = 3000;
+const TRACE_MS = 3000;
+
+/** Whoever keeps silent for longer about an order can't tell. */
+const NEWS_MS = 10_000;
 
 /** So long the backend may still be at work on a request whose answer got lost: handing it to the till takes time. */
 const IN_FLIGHT_MS = 15_000;
+const PAUSE_MS = 2000;
 
 /** What hasn't arrived until then never will: a later order in the history is another one. */
 const LOST_AFTER_MS = 120_000;
@@ -130,7 +135,8 @@ export class UnfinishedOrderService {
     if (!order.continue_payment) {
       return { is: 'done', order };
     }
-    const { status } = await this.api.acquiringStatus({ payment_id: order.payment_id! });
+    const asked = this.api.acquiringStatus({ payment_id: order.payment_id! });
+    const { status } = await within(NEWS_MS, asked);
     if (status === 1) {
       return { is: 'unpaid', order };
     }
@@ -158,11 +164,12 @@ export class UnfinishedOrderService {
     } else {
       return { is: 'nothing' };
     }
-    let order = await find();
-    const rest = since + IN_FLIGHT_MS - Date.now();
-    if (!order && rest > 0 && !isFirstLook) {
-      await new Promise((resolve) => setTimeout(resolve, Math.min(rest, IN_FLIGHT_MS)));
-      order = await find();
+    const rest = isFirstLook ? 0 : Math.min(since + IN_FLIGHT_MS - Date.now(), IN_FLIGHT_MS);
+    const end = Date.now() + rest;
+    let order = await within(NEWS_MS, find());
+    while (!order && Date.now() < end) {
+      await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
+      order = await within(NEWS_MS, find());
     }
     if (!order) {
       if (Date.now() > since + LOST_AFTER_MS && this.order?.since === since) {
@@ -202,9 +209,8 @@ export class UnfinishedOrderService {
 
   /** Nothing after a failure, or a few seconds of silence; rejects only when the phone itself is offline. */
   private async inTime<T>(answer: Promise<T>): Promise<T | undefined> {
-    const timeIsUp = new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE_MS));
     try {
-      return await Promise.race([answer, timeIsUp]);
+      return await within(TRACE_MS, answer);
     } catch (error) {
       if (!(await this.network.isConnected())) {
         throw error;
@@ -220,4 +226,12 @@ export class UnfinishedOrderService {
       this.orderState.setOrderId(order_id);
     }
   }
+}
+
+/** Silence counts as a lost connection. */
+function within<T>(ms: number, answer: Promise<T>): Promise<T> {
+  const silence = new Promise<never>((_, reject) =>
+    setTimeout(reject, ms, { error_description: NO_CONNECTION }),
+  );
+  return Promise.race([answer, silence]);
 }
