@@ -96,6 +96,7 @@ async function open(
       center = place;
       endMove();
     },
+    flickTo: (place: Pair) => (center = place),
     tapSave: () => host.querySelector<HTMLElement>('app-footer-button ion-button')?.click(),
     type,
     pick: async () => {
@@ -185,7 +186,7 @@ it('saves the address that was typed, not the house under the pin', async () => 
 });
 
 it('saves the house where the pin came to rest, though the button was tapped before', async () => {
-  const { questions, address, moveTo, tapSave, save } = await open();
+  const { questions, address, flickTo, moveTo, tapSave, save } = await open();
   const ask = async (place: Pair) => {
     const asked = questions.length + 1;
     moveTo(place);
@@ -194,8 +195,10 @@ it('saves the house where the pin came to rest, though the button was tapped bef
   await ask([59.91, 30.31]);
   questions[0]?.answer(found('1'));
   await vi.waitFor(() => expect(address()).toContain('улица, 1'), PATIENCE);
-  await ask([59.92, 30.32]);
+  flickTo([59.915, 30.315]);
   tapSave();
+  await ask([59.92, 30.32]);
+  await new Promise((resolve) => setTimeout(resolve, 100));
   await ask([59.93, 30.33]);
   questions[1]?.answer(found('2'));
   await new Promise((resolve) => setTimeout(resolve, 20));

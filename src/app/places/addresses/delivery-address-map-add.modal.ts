@@ -36,6 +36,8 @@ const MAP_DELAY_MS = 400;
 /** A tapped suggestion takes the focus first, and only then the tap. */
 const HIDE_DELAY_MS = 500;
 const CLOSE_ZOOM = 15;
+const GLANCE_MS = 50;
+const LONGEST_GLIDE_MS = 2000;
 const NO_ANSWER = 'Карта не отвечает. Проверьте подключение к интернету и попробуйте ещё раз.';
 const NOT_PLACED = 'не удалось определить координаты по указанному адресу';
 
@@ -68,6 +70,8 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
   protected readonly keyBoardHeight = signal(0);
   /** Once an address has been picked or typed, the map no longer follows the buyer. */
   private hasPicked = false;
+  /** Where the map last came to rest; nothing while it moves to an address by itself. */
+  private restingPlace?: Pair;
   /** Those that deliver, once the map has drawn where. */
   private cafes: readonly SalePoint[] = [];
 
@@ -99,7 +103,10 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
 
   protected async onMapReady(map: YMap): Promise<void> {
     this.ymapsMap = map;
-    map.events.add('actionend', () => this.readPlace(map.getCenter() as Pair));
+    map.events.add('actionend', () => {
+      this.restingPlace = map.getCenter() as Pair;
+      this.readPlace(this.restingPlace);
+    });
     const position = this.position();
     if (position) {
       this.showPosition(position);
@@ -150,6 +157,7 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
     this.hasPicked = true;
     const place = await finding;
     if (place) {
+      this.restingPlace = undefined;
       this.map()?.addSelfPoint(place);
       this.ymapsMap?.setCenter(place, CLOSE_ZOOM + 1);
     }
@@ -158,8 +166,8 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
   protected readonly save = oneRun(async (): Promise<void> => {
     const { finder } = this;
     // The address on the screen is the one to save, not the house that was under the pin before.
-    if (finder.isUnanswered && this.ymapsMap && !finder.typedLine()) {
-      this.readPlace(this.ymapsMap.getCenter() as Pair);
+    if (this.ymapsMap && !finder.typedLine()) {
+      await this.glideOut(this.ymapsMap);
     }
     await finder.settled();
     const typed = finder.typedLine();
@@ -194,6 +202,17 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
     }
     await this.dismiss(true);
   });
+
+  /** A map that was flicked goes on moving, and tells its new place only at the end. */
+  private async glideOut(map: YMap): Promise<void> {
+    const isMoving = () => !!this.restingPlace && String(map.getCenter()) !== String(this.restingPlace);
+    for (let waited = 0; isMoving() && waited < LONGEST_GLIDE_MS; waited += GLANCE_MS) {
+      await new Promise((resolve) => setTimeout(resolve, GLANCE_MS));
+    }
+    if (this.finder.isUnanswered || isMoving()) {
+      this.readPlace(map.getCenter() as Pair);
+    }
+  }
 
   /** Towns of one name are told apart by what stands before them in the address line. */
   private async sendAddress(address: NewAddress, line: string): Promise<void> {
