@@ -45,6 +45,18 @@ it.each([
   expect(cart.cartParams().persons).toBe(3);
 });
 
+it('keeps a full cart’s way, place and time when another phone has merely been opened', () => {
+  const { cart } = setUp();
+  cart.setCartData({ products: {}, count: 1, sum: 250 });
+  const date = new Date('2027-01-02T12:00');
+  const params = { ...cart.cartParams(), orderType: DELIVERY, deliveryAddressId: 'home', date };
+  const opened = { type: null, address_id: null, is_nearest_delivery_time: true };
+  cart.loadCartParams(params, opened);
+  expect(cart.cartParams()).toMatchObject(params);
+  cart.loadCartParams(params, { ...opened, address_id: 'work' });
+  expect(cart.deliveryAddressId()).toBe('work');
+});
+
 it('forgets everything on the device also when the backend can’t be told', async () => {
   const { set, cart } = setUp();
   cart.setOrderType(DELIVERY);

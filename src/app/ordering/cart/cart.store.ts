@@ -205,15 +205,13 @@ export class CartStore extends OrderPaymentStore {
     this.loading.set(true);
   }
 
-  /**
-   * Takes the order up where the device and the backend last left it. Goods are of one brand and one city:
-   * what has been chosen on another phone meanwhile doesn't change those of a full cart.
-   */
-  loadCartParams(params?: Partial<CartParams>, remote?: Partial<CartRemoteState>): void {
-    if (!params || !remote) {
+  /** Takes the order up where the device and the backend last left it, which may have been on another phone. */
+  loadCartParams(params?: Partial<CartParams>, memory?: Partial<CartRemoteState>): void {
+    if (!params || !memory) {
       return;
     }
     this.takeUp(params);
+    const remote = this.count() ? asForFullCart(memory, remotePlace(params)) : memory;
     const { is_nearest_delivery_time: nearest, takeaway_physical_sale_point_id: salePointId } = remote;
     this.isNearestTime.set(typeof nearest === 'boolean' ? nearest : true);
     const code = remote.type && OrderType.getCodeByValue(remote.type);
@@ -230,12 +228,8 @@ export class CartStore extends OrderPaymentStore {
       this.deliverySalePointId.set(null);
       this.deliverySalePointOrderTime.set(null);
     }
-    if (!this.count()) {
-      this.brandId.set(remote.brand_id ?? null);
-    }
-    if (!this.count() || !this.cityId()) {
-      this.cityId.set(remote.city_id ?? this.cityId());
-    }
+    this.brandId.set(remote.brand_id ?? null);
+    this.cityId.set(remote.city_id ?? this.cityId());
   }
 
   /** Every screen comes after the device's settings, so nobody can change the order before. */
@@ -267,14 +261,32 @@ export class CartStore extends OrderPaymentStore {
 }
 
 /** The backend's part of what the device knows. */
-export function remotePlace(params: CartParams): Partial<CartRemoteState> {
+export function remotePlace(params: Partial<CartParams>): Partial<CartRemoteState> {
   const { orderType, orderSalePoint, deliveryAddressId, brandId, cityId, date } = params;
   return {
     type: OrderType.orderTypePairs.find(([, code]) => code === orderType?.code)?.[0] ?? null,
     takeaway_physical_sale_point_id: orderSalePoint?.id ?? null,
-    address_id: deliveryAddressId,
-    brand_id: brandId,
-    city_id: cityId,
+    address_id: deliveryAddressId ?? null,
+    brand_id: brandId ?? null,
+    city_id: cityId ?? null,
     is_nearest_delivery_time: !date,
+  };
+}
+
+/**
+ * Goods are of one brand and one city, for one time: another phone doesn't change those of a full cart. It may
+ * change the way and the place, but one that was merely opened there forgets neither.
+ */
+function asForFullCart(
+  remote: Partial<CartRemoteState>,
+  own: Partial<CartRemoteState>,
+): Partial<CartRemoteState> {
+  return {
+    ...own,
+    type: remote.type ?? own.type,
+    address_id: remote.address_id ?? own.address_id,
+    takeaway_physical_sale_point_id:
+      remote.takeaway_physical_sale_point_id ?? own.takeaway_physical_sale_point_id,
+    city_id: own.city_id ?? remote.city_id,
   };
 }
