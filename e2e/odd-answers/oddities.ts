@@ -57,7 +57,7 @@ export function bundle(oddities: readonly Oddity[]): Oddity[][] {
 }
 
 /** Spoils the first record that has the field; whether there was one. */
-export function makeOdd(answer: object, { field, kind }: Oddity): boolean {
+export function makeOdd(answer: object, { field, kind }: Pick<Oddity, 'field' | 'kind'>): boolean {
   for (const place of placesIn(answer)) {
     const value = place.holder[place.key];
     if (place.field !== field || value == null) {

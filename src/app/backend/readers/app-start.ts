@@ -21,6 +21,8 @@ export const style = orEmpty(
     navBackgroundColor: maybe(text),
     customCss: maybe(text),
     sideMenuLogoImage: maybe(text),
+    sideMenuLogoImageResized: maybe(text),
+    backgroundImage: maybe(text),
     appMaxWidth: maybe(amount),
     contentImageRateProduct: maybe(amount),
     contentImageRateArticle: maybe(amount),

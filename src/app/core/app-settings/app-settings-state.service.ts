@@ -25,7 +25,7 @@ export class AppSettingsStateService {
   }
 
   get mainPageTypeDefault(): boolean {
-    return this.settings().main_page_type === 1;
+    return !this.mainPageTypeCatalog && !this.mainPageTypeMap;
   }
 
   get mainPageTypeCatalog(): boolean {
