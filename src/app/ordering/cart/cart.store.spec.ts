@@ -62,7 +62,8 @@ it('forgets everything on the device also when the backend can’t be told', asy
   cart.setOrderType(DELIVERY);
   cart.setPaymentType('100');
   cart.comment.set('Без лука');
-  cart.setCartData({ products: {}, count: 1, sum: 250 });
+  // What a set costs, only the backend knows.
+  cart.setCartData({ products: {}, count: 1, sum: 0 });
   await cart.setBrandId('kitchen');
   await cart.setBrandId(null);
   expect(cart.brandId()).toBe('kitchen');

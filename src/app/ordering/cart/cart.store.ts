@@ -139,7 +139,7 @@ export class CartStore extends OrderPaymentStore {
 
   /** A cart with products keeps its brand unless `force` is given. */
   async setBrandId(brandId: Id | null, force = false): Promise<void> {
-    if (this.sum() && !brandId && !force) {
+    if (this.count() && !brandId && !force) {
       return;
     }
     this.brandId.set(brandId);
