@@ -9,7 +9,7 @@ import type {
 } from '../types/shop-settings';
 import type { StyleSettings } from '../types/style';
 import { salePoint } from './sale-point';
-import { amount, byKey, id, list, maybe, moment, or, orEmpty, record, text } from './shapes';
+import { amount, byKey, clock, id, list, maybe, moment, or, orEmpty, record, text } from './shapes';
 
 /** What is left out keeps the value that the app's own style has. */
 export const style = orEmpty(
@@ -59,7 +59,15 @@ const showCase = record<ShowCase>({
 
 const intervalPeriod = record<IntervalPeriod>({ id, start_period: moment, end_period: moment });
 
+const override = maybe(record({ showcases: maybe(list(id)), type: or(text, '') }));
+
+const paymentGroup = record<DeliveryPaymentGroup>({
+  delivery_override: maybe(record({ delivery: override, takeaway: override, preorder: override })),
+});
+
 const shopSettings = record<ShopSettings>({
+  delivery_time_from: or(clock, null),
+  delivery_time_till: or(clock, null),
   delivery_time_min_minutes: or(amount, 60),
   creating_order_time_minutes: or(amount, 30),
   min_order_time_from_outlet_work: or(amount, -30),
@@ -69,7 +77,7 @@ const shopSettings = record<ShopSettings>({
   acquiring_id: or(text, ''),
   acquiring_type: or(text, ''),
   delivery_type: or(text, ''),
-  delivery_payment_groups: list(record<DeliveryPaymentGroup>({})),
+  delivery_payment_groups: list(paymentGroup),
   sale_points: list(salePoint),
   brands: list(brand),
   showcases: list(showCase),

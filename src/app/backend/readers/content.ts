@@ -8,6 +8,7 @@ import type {
   ContentListEntry,
   PushMessage,
   RecipesAnswer,
+  UnreadMessagesAnswer,
 } from '../types/content';
 import type {
   SocialEarnBonusItem,
@@ -60,6 +61,8 @@ export const messages = record<ListAnswer<PushMessage>>({
     }),
   ),
 });
+
+export const unread = record<UnreadMessagesAnswer>({ num_of_messages: or(amount, 0) });
 
 export const ratings = record<BrandRatingListAnswer>({
   rating_list: list(

@@ -8,7 +8,7 @@ import type {
 } from '../types/place';
 import type { PrepaymentBill, RegisterTableAnswer, SignupPageAnswer, SignupPageData } from '../types/table';
 import { salePoint } from './sale-point';
-import { amount, id, list, maybe, or, orEmpty, record, text } from './shapes';
+import { amount, clock, id, list, maybe, or, orEmpty, record, text } from './shapes';
 
 export const salePoints = record<SalePointListAnswer>({ sale_point_list: list(salePoint) });
 
@@ -57,8 +57,8 @@ export const signup = record<SignupPageAnswer>({
   data: orEmpty(
     record<SignupPageData>({
       service_list: list(text),
-      time_from: maybe(text),
-      time_till: maybe(text),
+      time_from: maybe(clock),
+      time_till: maybe(clock),
       time_step: maybe(amount),
     }),
   ),

@@ -21,6 +21,7 @@ const READERS: Partial<Record<string, () => Shape<object> | Promise<Shape<object
   'content-item': () => content().then((m) => m.article),
   'content-list': () => content().then((m) => m.articles),
   'push-notification-list': () => content().then((m) => m.messages),
+  'unread-messages': () => content().then((m) => m.unread),
   'get-brand-rating-list': () => content().then((m) => m.ratings),
   'recipes-list': () => content().then((m) => m.recipes),
   'social-list': () => content().then((m) => m.socialLinks),

@@ -29,6 +29,9 @@ export const date: Shape<string> = v.pipe(
   v.check((value) => !isNaN(toDate(value).getTime())),
 );
 
+/** A time of day, such as "09:30". */
+export const clock: Shape<string> = v.pipe(v.string(), v.regex(/^\d\d?(:|$)/));
+
 /** A record whose given fields are read; the others pass as they came. */
 export function record<T extends object>(fields: { [K in keyof T]?: Shape<T[K]> }): Shape<T> {
   const names = Object.keys(fields);
@@ -96,11 +99,6 @@ export function list<T>(entry: Shape<T>): Shape<T[]> {
   return v.fallback(usableOnes, () => []);
 }
 
-/** A list from which nothing may be missing: one entry that can't be used makes the whole answer useless. */
-export function wholeList<T>(entry: Shape<T>): Shape<T[]> {
-  return v.array(entry);
-}
-
 /** The same for a record of alike entries by key. */
 export function byKey<T>(entry: Shape<T>): Shape<Record<string, T>> {
   const usableOnes = v.pipe(
@@ -108,6 +106,11 @@ export function byKey<T>(entry: Shape<T>): Shape<Record<string, T>> {
     v.transform((given) => Object.fromEntries(usable(given, entry))),
   );
   return v.fallback(usableOnes, () => ({}));
+}
+
+/** A list from which nothing may be missing: one entry that can't be used makes the whole answer useless. */
+export function wholeList<T>(entry: Shape<T>): Shape<T[]> {
+  return v.array(entry);
 }
 
 function usable<T>(entries: object, shape: Shape<T>): [string, T][] {

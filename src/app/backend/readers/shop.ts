@@ -17,7 +17,7 @@ import type {
 } from '../types/order';
 import type { ListAnswer } from '../types/api-response';
 import { slider, tillProduct } from './main-page';
-import { amount, byKey, date, id, list, maybe, or, orEmpty, record, text, wholeList } from './shapes';
+import { amount, byKey, clock, date, id, list, maybe, or, orEmpty, record, text, wholeList } from './shapes';
 
 /** Everything else of a product is read by `toProduct`. */
 export const productEntry = record<ProductEntry>({ id });
@@ -48,7 +48,11 @@ const calculatedProduct = record<CalculatedProduct>({ id });
 /** Without one of its lines a cart would lose a dish that is charged all the same. */
 export const calculatedCart = record<CalculatedCart>({
   items: wholeList(
-    record<CalculatedCart['items'][number]>({ product: calculatedProduct, count: amount, amount }),
+    record<CalculatedCart['items'][number]>({
+      product: calculatedProduct,
+      count: amount,
+      amount,
+    }),
   ),
   purchaseAmount: maybe(amount),
   paymentAmount: maybe(amount),
@@ -89,7 +93,7 @@ export const gifts = record<ListAnswer<PresentEntry>>({
 });
 
 export const deliveryIntervals = record<DeliveryIntervalsAnswer>({
-  intervals: byKey(list(record({ id, start: text, end: text }))),
+  intervals: byKey(list(record({ id, start: clock, end: clock }))),
 });
 
 export const cards = record<AcquiringCardsAnswer>({
