@@ -30,6 +30,7 @@ it('loses only what can’t be used', () => {
     modifiers: { groups: [null, { name: 3, modifiers: [null, MILK] }], single: [null] },
     kit: { groups: [null, { id: 1, items: [null, LATTE] }] },
     allowed_physical_sale_points: [null, 4],
+    is_promotional: '0',
   } as unknown as ProductEntry;
   const product = toProduct({ ...LATTE, ...odd });
   expect(Object.keys(product.features)).toEqual(['l']);
@@ -40,6 +41,7 @@ it('loses only what can’t be used', () => {
   });
   expect(product.kit?.groups.map(({ items }) => items.length)).toEqual([1]);
   expect(product.allowed_physical_sale_points).toEqual([{ id: '4' }]);
+  expect(product.is_promotional).toBe(false);
 });
 
 it.each<[string, Partial<ProductEntry>, object]>([

@@ -138,7 +138,8 @@ export function toProduct(entry: ProductEntry): Product {
       toAllowedSalePoint,
     ),
     ...(entry.cashbox_group_id && { cashbox_group_id: String(entry.cashbox_group_id) }),
-    is_promotional: entry.is_promotional ?? false,
+    // A cart shows promotional products only with a promo code: an odd value must not hide a dish that is charged.
+    is_promotional: ['true', '1'].includes(String(entry.is_promotional)),
     ...(entry.is_promocode_item && { is_promocode_item: true }),
     promo_id: toText(entry.promo_id),
   };
