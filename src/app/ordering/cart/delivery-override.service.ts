@@ -83,7 +83,8 @@ export class DeliveryOverrideService {
     if (!startsAnew) {
       return false;
     }
-    await cart.clear();
+    // What the backend can't be told now is made up for before the next calculation.
+    await cart.clear().catch(() => undefined);
     return true;
   }
 

@@ -164,6 +164,18 @@ it('lets the showcase settle the type also for a buyer who came to the menu past
   expect(orders.isInvalidOrderParams()).toBe(false);
 });
 
+it('begins the new order that the buyer has agreed to, also when the backend can’t be told', async () => {
+  const { steps, cart } = setUp([DELIVERY], {}, [], 'new');
+  Object.assign(TestBed.inject(AuthService), { suggestLoginIfUnlogged: async () => true });
+  TestBed.inject(ShopSettingsStore).getDeliveryOverrideTypeItems = () => [TAKE_AWAY.code, 'Заказ в кафе'];
+  const override = TestBed.inject(DeliveryOverrideService);
+  vi.spyOn(override, 'isNeedOverride', 'get').mockReturnValue(true);
+  cart.clear = () => Promise.reject(new Error('offline'));
+  const full = { isCartEmpty: () => false };
+  expect(await override.findDeliveryType('cafe', 'shop', DELIVERY.code, full, cart)).toBe(true);
+  expect(steps).toEqual(['OrderParamsModal']);
+});
+
 it('offers to collect what can’t be delivered, and another address after that', async () => {
   const { steps, orders, cart } = setUp(
     [DELIVERY, TAKE_AWAY],
