@@ -73,7 +73,11 @@ async function run(request: NavigationActionRequest, changes: Partial<typeof WOR
         isAddressEmpty: () => world.isAddressEmpty,
         forgetPlace: async () => void log.push('cart.forgetPlace()'),
         count: () => world.count,
-        clear: async () => void log.push('cart.clear()'),
+        // Empty on this device, though the backend can't be told.
+        clear: async () => {
+          log.push('cart.clear()');
+          throw new Error('offline');
+        },
       }),
       fake(OrderService, 'order', {
         checkEmptyCart: () => !world.count,

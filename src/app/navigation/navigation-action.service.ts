@@ -139,8 +139,12 @@ export class NavigationActionService {
     }
     if (!this.order.checkEmptyCart()) {
       const answer = this.appSettings.isMonoShowCase ? 'continue' : await this.order.suggestNewOrder();
-      if (!answer || (answer === 'new' && !(await this.emptyCart()))) {
+      if (!answer) {
         return;
+      }
+      if (answer === 'new') {
+        // What the backend can't be told now is made up for before the next calculation.
+        await this.cart.clear().catch(() => undefined);
       }
     } else if (this.cart.isAddressEmpty()) {
       // Half a destination is none. The backend hears of it again before the next calculation.
@@ -148,17 +152,6 @@ export class NavigationActionService {
     }
     if (await this.order.knowsBrand()) {
       await this.nav.shopCategoryList(category ?? undefined);
-    }
-  }
-
-  /** The backend takes part in it, so it can fail. */
-  private async emptyCart(): Promise<boolean> {
-    try {
-      await this.cart.clear();
-      return true;
-    } catch (error) {
-      await this.alerts.error(error);
-      return false;
     }
   }
 
