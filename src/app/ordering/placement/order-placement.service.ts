@@ -25,9 +25,11 @@ import { UnfinishedOrderService, type OrderStep } from './unfinished-order.servi
 const TIME_PASSED =
   'К выбранному времени заказ уже не успеть. Мы поставили ближайшее: проверьте его и оформите заказ ещё раз.';
 
+const CHANGED_SINCE =
+  'Заказ ещё не отправлен: пока мы ждали связи, в нём что-то изменилось. Проверьте его и оформите ещё раз.';
+
 /** What follows once the order buttons work again; answers whether an order was placed and paid. */
 type NextStep = () => Promise<boolean>;
-const NOTHING_TO_SEND: NextStep = async () => false;
 
 /** Makes an order of the cart. */
 @Injectable({ providedIn: 'root' })
@@ -46,6 +48,9 @@ export class OrderPlacementService {
   private readonly alerts = inject(AlertService);
   private readonly network = inject(NetworkDevice);
   private readonly modals = inject(ModalCtrlService);
+
+  /** The order as the buyer saw it when he tapped. */
+  private seen = '';
 
   /**
    * One order goes at a time, and none before the last one is finished. The buttons don't wait for dialogs:
@@ -66,6 +71,7 @@ export class OrderPlacementService {
       return false;
     }
     this.cart.loadingOrder.set(true);
+    this.seen = this.asSeen();
     let next: NextStep;
     try {
       next = (await this.finishEarlier(keepParams)) ?? (await this.send(keepParams));
@@ -154,7 +160,7 @@ export class OrderPlacementService {
       : await this.unfinished.traceOfOrder();
     const order = this.order();
     if (!order) {
-      return NOTHING_TO_SEND;
+      return () => this.keepUnsent();
     }
     const { request } = order;
     const since = await this.unfinished.sending(order, step);
@@ -190,7 +196,7 @@ export class OrderPlacementService {
     }
     const order = this.order();
     if (!order) {
-      return NOTHING_TO_SEND;
+      return () => this.keepUnsent();
     }
     const since = await this.unfinished.sending(order, step);
     try {
@@ -223,6 +229,11 @@ export class OrderPlacementService {
       default:
         return undefined;
     }
+  }
+
+  /** Whoever has emptied his cart meanwhile knows why nothing is sent. */
+  private async keepUnsent(): Promise<false> {
+    return this.cart.count() ? this.tell(CHANGED_SINCE) : false;
   }
 
   private async tell(text: string): Promise<false> {
@@ -271,11 +282,21 @@ export class OrderPlacementService {
     return this.cart.isCardPayment() && !this.cart.acquiringCardId() && paymentAmount !== 0;
   }
 
-  /** The cart as it is now; nothing when it has been emptied meanwhile. */
+  private asSeen(): string {
+    const { cart } = this;
+    return JSON.stringify([
+      requestItems(cart.products(), cart.promocode()),
+      [cart.orderType()?.code, cart.orderSalePoint()?.id, cart.deliveryAddressId()],
+      [cart.paymentType(), cart.acquiringCardId(), cart.writeOffBonus()],
+    ]);
+  }
+
+  /** What the buyer has agreed to; nothing when he has emptied or changed it while it waited for the connection. */
   private order(): SentOrder | undefined {
     const { cart } = this;
     const products = cart.products();
-    if (Object.values(products).every(({ product }) => isService(product))) {
+    const isEmpty = Object.values(products).every(({ product }) => isService(product));
+    if (isEmpty || this.asSeen() !== this.seen) {
       return undefined;
     }
     const type = cart.orderType();

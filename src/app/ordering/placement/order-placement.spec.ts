@@ -376,6 +376,25 @@ it('sends nothing from a phone that is offline, and does not wonder about it', a
   expect([cafe.orders.length, app.seen]).toEqual([0, [LOST.error_description]]);
 });
 
+it.each<[string, (app: Awaited<ReturnType<typeof startApp>>) => void]>([
+  ['adds a dish', ({ shopCart }) => shopCart.add({ product: toProduct({ ...BREAKFAST, id: 'lunch' }) })],
+  ['wants it elsewhere', ({ cart }) => cart.deliveryAddressId.set('work')],
+  ['pays otherwise', ({ cart }) => cart.setPaymentType('200')],
+])('sends only what the buyer has agreed to: he %s while it waits', async (_, change) => {
+  const cafe = new Cafe();
+  const app = await startApp(cafe);
+  fill(app, '100');
+  vi.spyOn(cafe.api, 'orderList').mockImplementationOnce(async () => {
+    change(app);
+    return { list: [], limit: 20 };
+  });
+  expect(await app.placement.placeOrder(true)).toBe(false);
+  expect([cafe.orders.length, app.seen]).toEqual([0, [expect.stringContaining('ещё не отправлен')]]);
+
+  expect(await app.placement.placeOrder(true)).toBe(true);
+  expect(cafe.orders).toHaveLength(1);
+});
+
 it('waits for the history no longer than a few seconds', async () => {
   const cafe = new Cafe();
   const app = await startApp(cafe);
