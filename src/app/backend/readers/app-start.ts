@@ -53,7 +53,7 @@ const brand = record<Brand>({ id, name: maybe(text), img: maybe(text) });
 
 const showCase = record<ShowCase>({
   id,
-  client_organization_brand_id: id,
+  client_organization_brand_id: maybe(id),
   city_ids: maybe(list(id)),
 });
 

@@ -1,3 +1,4 @@
+import * as v from 'valibot';
 import type {
   AppOrder,
   CopiedOrder,
@@ -43,7 +44,13 @@ const order = record<AppOrder>({
   interval_period: maybe(text),
 });
 
-const page = <T>(shape: Shape<T>) => record<HistoryPage<T>>({ list: list(shape), limit: or(amount, 0) });
+/** Counts what was sent before entries are left out: a full page tells of another. */
+const page = <T>(shape: Shape<T>): Shape<HistoryPage<T>> =>
+  v.pipe(
+    record<{ list: unknown[] }>({ list: list(v.unknown()) }),
+    v.transform((given): unknown => ({ size: given.list.length, ...given })),
+    record<HistoryPage<T>>({ list: list(shape), limit: or(amount, 0) }),
+  );
 
 export const purchaseList = page(purchase);
 export const orderList = page(order);

@@ -20,7 +20,7 @@ const slide = record<SliderBlock['slider_content'][number]>({ file: text, name: 
 
 export const tillProduct = record<TillProduct>({
   id: text,
-  name: text,
+  name: or(text, ''),
   price: maybe(amount),
   images_url: list(text),
 });
@@ -105,7 +105,7 @@ export const mainPage = record<MainPageAnswer>({
   blocks: list(block),
 });
 
-const menuItem = record<MenuItem>({ title: text, action: text, action_param: maybe(text) });
+const menuItem = record<MenuItem>({ title: or(text, ''), action: text, action_param: maybe(text) });
 
 export const mainMenu = record<MainMenuAnswer>({
   side_menu: list(menuItem),

@@ -61,6 +61,7 @@ const READERS: Partial<Record<string, () => Shape<object> | Promise<Shape<object
   'related-products-recommendation': () => shop().then((m) => m.recommendation),
   'shop-calc-cart': () => shop().then((m) => m.calculatedCart),
   'shop-place-order': () => shop().then((m) => m.placedOrder),
+  'shop-edit-order': () => shop().then((m) => m.placedOrder),
   'acquiring-payment-status': () => shop().then((m) => m.paymentStatus),
   'gift-list': () => shop().then((m) => m.gifts),
   'delivery-intervals': () => shop().then((m) => m.deliveryIntervals),

@@ -64,6 +64,7 @@ it.each<[path: string, what: string, answer: object, read: object]>([
     { list: [null, { id: 1, date: 'soon', items_as_objects: [{ name: 5 }] }, { date: '2026-01-01' }] },
     {
       limit: 0,
+      size: 3,
       list: [
         expect.objectContaining({
           id: 1,
@@ -106,6 +107,24 @@ it.each<[path: string, what: string, answer: object, read: object]>([
     { items: [{ product: { id: 1 }, count: '2', amount: 5 }], paymentAmount: '10', purchaseAmount: null },
     expect.objectContaining({ items: [{ product: { id: 1 }, count: 2, amount: 5 }], paymentAmount: 10 }),
   ],
+  [
+    'shop-calc-cart',
+    'with its lines by key',
+    { items: { 3: { product: { id: 1 }, count: 2, amount: 5 } } },
+    expect.objectContaining({ items: [{ product: { id: 1 }, count: 2, amount: 5 }] }),
+  ],
+  [
+    'main-menu',
+    'keeps a button that is all picture',
+    { bottom_menu: [{ title: null, action: 'order_code', unusual_img: 'cup.png' }, { title: 'Меню' }] },
+    { side_menu: [], bottom_menu: [{ title: '', action: 'order_code', unusual_img: 'cup.png' }] },
+  ],
+  [
+    'app-start',
+    'keeps the showcase of a shop without brands',
+    { shop_settings: { showcases: [{ id: 1, client_organization_brand_id: null }] } },
+    expect.objectContaining({ shop_settings: expect.objectContaining({ showcases: [{ id: 1 }] }) }),
+  ],
 ])('%s %s', async (path, _, answer, expected) => {
   const read = await answerReader(path);
   const once = read(answer);
@@ -117,6 +136,7 @@ it.each<[path: string, what: string, answer: object, read: object]>([
 it("can't use a calculation that lacks a dish: the guest would lose it and pay for it", async () => {
   const read = await answerReader('shop-calc-cart');
   const dish = { product: { id: 1 }, count: 1, amount: 5 };
+  expect(read({ items: null })).toBeUndefined();
   for (const odd of [null, { ...dish, product: null }, { ...dish, count: null }]) {
     expect(read({ items: [dish, odd] })).toBeUndefined();
   }

@@ -30,6 +30,6 @@ export const salePoint = record<SalePoint>({
   delivery_zone: maybe(either(text, list(ring))),
   delivery_zones: maybe(list(record<NamedZone>({ name: maybe(text), coordinates: ring }))),
   mobile_app_content_items: maybe(
-    list(record<SalePointContentItem>({ id, content_style: maybe(text), video_url: maybe(text) })),
+    list(record<SalePointContentItem>({ id: maybe(id), content_style: maybe(text), video_url: maybe(text) })),
   ),
 });

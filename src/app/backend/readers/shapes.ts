@@ -110,7 +110,11 @@ export function byKey<T>(entry: Shape<T>): Shape<Record<string, T>> {
 
 /** A list from which nothing may be missing: one entry that can't be used makes the whole answer useless. */
 export function wholeList<T>(entry: Shape<T>): Shape<T[]> {
-  return v.array(entry);
+  return v.pipe(
+    entries,
+    v.transform((given) => Object.values(given) as unknown[]),
+    v.array(entry),
+  );
 }
 
 function usable<T>(entries: object, shape: Shape<T>): [string, T][] {

@@ -45,7 +45,7 @@ export interface NamedZone {
 
 /** What a café tells of itself on a page of its own. */
 export interface SalePointContentItem {
-  id: Id;
+  id?: Id;
   /** CSS in which ".element" stands for the card. */
   content_style?: string;
   /** JSON texts of lists of addresses. */

@@ -12,6 +12,8 @@ export interface PageQuery {
 export interface HistoryPage<T> extends ApiResponse {
   list: T[];
   limit: number;
+  /** How many entries came, also those that can't be used. */
+  size: number;
 }
 
 export interface PurchaseItem {

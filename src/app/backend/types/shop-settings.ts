@@ -17,10 +17,10 @@ export interface Brand {
   [field: string]: unknown;
 }
 
-/** An assortment of products of one brand, offered in some cities. */
+/** An assortment of products, offered in some cities; of one brand where there are several. */
 export interface ShowCase {
   id: Id;
-  client_organization_brand_id: Id;
+  client_organization_brand_id?: Id;
   city_ids?: Id[];
 }
 

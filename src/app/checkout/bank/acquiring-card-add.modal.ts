@@ -62,7 +62,7 @@ export class AcquiringCardAddModal extends SheetBase<boolean> implements OnInit 
       await this.acquiringCards.load(true);
       await this.close(true);
     } else {
-      await this.alerts.alert('Не удалось зарегистрировать карту', error_description ?? '');
+      await this.alerts.alert('Не удалось зарегистрировать карту', error_description || 'Попробуйте ещё раз');
       await this.close(false);
     }
   });

@@ -8,6 +8,7 @@ const LIMIT = 2;
 const page = (...ids: number[]) => ({
   list: ids.map((id) => ({ id, items_as_objects: [] }) as unknown as Purchase),
   limit: LIMIT,
+  size: ids.length,
 });
 
 function start() {
@@ -34,6 +35,14 @@ it('grows page by page as long as pages come full', async () => {
   await purchases.loadMore();
   expect(api.purchaseList.mock.calls).toEqual([[{ offset: 2 }], [{ offset: 4 }]]);
   expect(purchases.hasMore()).toBe(false);
+});
+
+it('goes on after a full page of which an entry could not be used', async () => {
+  const { api, purchases } = start();
+  purchases.append({ ...page(6), size: LIMIT });
+  expect(purchases.hasMore()).toBe(true);
+  await purchases.loadMore();
+  expect(api.purchaseList).toHaveBeenCalledWith({ offset: LIMIT });
 });
 
 it('shows an entry once when a new purchase has moved the pages', async () => {

@@ -64,16 +64,18 @@ export class PurchaseHistoryService {
   ): History<T> {
     const list = signal<readonly HistoryEntry[]>([]);
     const hasMore = signal(false);
-    const append = ({ list: page = [], limit }: Partial<HistoryPage<T>>) => {
+    let offset = 0;
+    const append = ({ list: page = [], limit, size = 0 }: Partial<HistoryPage<T>>) => {
       // An order placed meanwhile pushes entries that are here already into the next page.
       const known = new Set(list().map(({ id }) => id));
       const added = this.common.prepareImagesAsArray(page.filter(({ id }) => !known.has(id)));
       list.set([...list(), ...added.map(toEntry)]);
-      hasMore.set(page.length > 0 && page.length >= Number(limit));
+      offset += size;
+      hasMore.set(size > 0 && size >= Number(limit));
     };
     const loadMore = oneRun(async () => {
       try {
-        append(await fetch({ offset: list().length }));
+        append(await fetch({ offset }));
       } catch (error) {
         void this.alerts.error(error);
       }

@@ -100,12 +100,12 @@ export class SalePointFullInfoModal extends SheetBase implements OnInit {
   });
 
   async ngOnInit(): Promise<void> {
-    const item = this.contentItem();
-    if (!item) {
+    const id = this.contentItem()?.id;
+    if (!id) {
       return;
     }
     try {
-      const answer = await this.api.contentItem(item.id);
+      const answer = await this.api.contentItem(id);
       this.brandIds.set(answer.item.physical_sale_point?.organization_brand_ids);
     } catch (error) {
       console.error('[SalePointFullInfoModal] brand not known', error);
