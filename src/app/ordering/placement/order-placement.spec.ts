@@ -23,6 +23,7 @@ import { CartKeeperService } from '../cart/cart-keeper.service';
 import { CartStore } from '../cart/cart.store';
 import { OrderPlacementService } from './order-placement.service';
 import { ShopCartService } from '../cart/shop-cart.service';
+import { UnfinishedOrderService } from './unfinished-order.service';
 
 const BREAKFAST = { id: 'breakfast', name: 'Завтрак', price: 300 };
 
@@ -393,6 +394,22 @@ it.each<[string, (app: Awaited<ReturnType<typeof startApp>>) => void]>([
 
   expect(await app.placement.placeOrder(true)).toBe(true);
   expect(cafe.orders).toHaveLength(1);
+});
+
+it('looks for a lost order once at a time, whoever asks', async () => {
+  const cafe = new Cafe();
+  const app = await startApp(cafe);
+  fill(app, '100');
+  cafe.cuts = ['order answered', 'history asked'];
+  const told = vi.spyOn(TestBed.inject(AlertService), 'alert').mockReturnValue(new Promise(() => undefined));
+  void app.placement.placeOrder(true);
+  await vi.waitFor(() => expect(told).toHaveBeenCalled());
+
+  const history = vi.spyOn(cafe.api, 'orderList');
+  const unfinished = TestBed.inject(UnfinishedOrderService);
+  const standings = await Promise.all([unfinished.standing(), unfinished.standing()]);
+  expect(standings.map(({ is }) => is)).toEqual(['done', 'done']);
+  expect(history).toHaveBeenCalledTimes(1);
 });
 
 it('waits for the history no longer than a few seconds', async () => {

@@ -72,6 +72,9 @@ export class UnfinishedOrderService {
   private readonly orderState = inject(OrderStateService);
   private readonly reports = inject(OrderReportService);
 
+  /** The search under way, for the order sent at `since`. */
+  private searching?: { since: number; found: Promise<Standing> };
+
   get order(): UnfinishedOrder | undefined {
     const order = this.record.read();
     return order?.step ? order : undefined;
@@ -125,7 +128,7 @@ export class UnfinishedOrderService {
     }
     const answer = order.step.is === 'accepted' ? order.step.answer : undefined;
     try {
-      return answer ? await this.askBank(answer) : await this.search(order, isFirstLook);
+      return answer ? await this.askBank(answer) : await this.searchOnce(order, isFirstLook);
     } catch (reason) {
       return { is: 'unknown', reason, order: answer };
     }
@@ -141,6 +144,22 @@ export class UnfinishedOrderService {
       return { is: 'unpaid', order };
     }
     return status === 4 ? { is: 'refused' } : { is: 'done', order };
+  }
+
+  /** The app looks for a lost order by itself; a buyer who taps meanwhile waits for the same search. */
+  private async searchOnce(order: UnfinishedOrder, isFirstLook: boolean): Promise<Standing> {
+    const { since } = order;
+    if (this.searching?.since !== since) {
+      this.searching = { since, found: this.search(order, isFirstLook) };
+    }
+    const { searching } = this;
+    try {
+      return await searching.found;
+    } finally {
+      if (this.searching === searching) {
+        this.searching = undefined;
+      }
+    }
   }
 
   private async search({ step, since, ...sent }: UnfinishedOrder, isFirstLook: boolean): Promise<Standing> {
