@@ -1,16 +1,12 @@
 import { effect, inject, Injectable, Injector, untracked } from '@angular/core';
 import { AuthService } from '../../backend/auth.service';
 import { sameId, type Id } from '../../backend/types/id';
-import { AlertService } from '../../core/alert/alert.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
-import { NavService } from '../../core/nav/nav.service';
-import { OrgService } from '../../core/org/org.service';
 import { StatefullService } from '../remote-state/statefull.service';
 import type { OrderType } from '../shop-settings/order-type';
-import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { isSoldAt, type SoldProduct } from './availability';
-import { CartStore } from './cart.store';
 import { DeliveryOverrideService } from './delivery-override.service';
+import { NewOrderService } from './new-order.service';
 
 export interface OrderParams {
   /** Chosen date and time; none while the buyer has not changed it. */
@@ -20,16 +16,11 @@ export interface OrderParams {
 
 /** Sees to it that an order has what it needs before products go into the cart. */
 @Injectable({ providedIn: 'root' })
-export class OrderService {
-  private readonly cart = inject(CartStore);
-  private readonly shopSettings = inject(ShopSettingsStore);
+export class OrderService extends NewOrderService {
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly deliveryOverride = inject(DeliveryOverrideService);
   private readonly statefull = inject(StatefullService);
-  private readonly org = inject(OrgService);
   private readonly auth = inject(AuthService);
-  private readonly alerts = inject(AlertService);
-  private readonly nav = inject(NavService);
   private readonly injector = inject(Injector);
 
   /** Lets the order time follow the place and its working hours; to be called once, at the start. */
@@ -204,95 +195,6 @@ export class OrderService {
     return pointOnly
       ? { physical_sale_point_id: this.cart.requestedPointId() }
       : { order_time: this.cart.requestedTime() };
-  }
-
-  /** Asks whether a new order begins or the cart goes on; "" when the buyer wants neither. */
-  async suggestNewOrder(): Promise<'new' | 'continue' | ''> {
-    const answer = await this.alerts.askUser<'new' | 'continue' | ''>({
-      header: 'Корзина',
-      buttons: [
-        { text: 'Новый заказ', handlerValue: 'new' },
-        { text: 'Продолжить', handlerValue: 'continue' },
-        { text: 'Отменить', role: 'cancel', handlerValue: '' },
-      ],
-    });
-    if (answer === 'continue') {
-      // The banner that he once came by has no say any more.
-      this.cart.showCaseIdFromBtn = '';
-    }
-    return answer ?? '';
-  }
-
-  needAskNewOrder(): boolean {
-    return (
-      this.shopSettings.is_address_on_first_step() &&
-      (!!this.org.edition.alwaysAsksNewOrder || !this.isCartEmpty())
-    );
-  }
-
-  checkEmptyCart(): boolean {
-    return this.cart.count() === 0;
-  }
-
-  isCartEmpty(): boolean {
-    return Object.keys(this.cart.products()).length === 0;
-  }
-
-  /** The brand whose showcase the last button led to. */
-  getBrandIdByShowCaseId(): Id | null {
-    return this.shopSettings.getBrandIdByShowCaseId(this.cart.showCaseIdFromBtn);
-  }
-
-  /** Whether the tap may go on with the cart's brand as it is now. */
-  async autoSetBrand(): Promise<boolean> {
-    const { cart } = this;
-    const [only, another] = cart.brands();
-    if (!cart.brandId() && only && !another) {
-      await cart.setBrandId(only.id);
-      return true;
-    }
-    const leadsIntoShop = ['shop_group', 'shop_product'].includes(cart.actionFromBtn);
-    const brandId = cart.showCaseIdFromBtn && leadsIntoShop ? this.getBrandIdByShowCaseId() : null;
-    return !brandId || this.takeBrand([brandId]);
-  }
-
-  /**
-   * Whether the order is of one of these brands now. Only the buyer gives up a full cart of another one; if he
-   * goes on with it, he is taken to its menu.
-   */
-  async takeBrand(brandIds: readonly Id[]): Promise<boolean> {
-    const { cart } = this;
-    const current = cart.brandId();
-    if (!brandIds.some((id) => sameId(id, current))) {
-      if (current && !this.checkEmptyCart()) {
-        const answer = await this.suggestNewOrder();
-        if (answer === 'continue') {
-          await this.nav.shopCategoryList();
-        }
-        if (answer !== 'new') {
-          return false;
-        }
-      }
-      // What the backend can't be told now is made up for before the next calculation.
-      await Promise.allSettled([current && cart.clear(), cart.setBrandId(brandIds[0] ?? null)]);
-    }
-    cart.showCaseIdFromBtn = '';
-    return true;
-  }
-
-  /** Whether it is clear whose food it will be; where it isn't, the buyer is taken to the choice of brands. */
-  async knowsBrand(): Promise<boolean> {
-    if (!this.shopSettings.is_brands_enabled() || this.cart.brands().length === 0) {
-      return true;
-    }
-    if (!(await this.autoSetBrand())) {
-      return false;
-    }
-    if (this.cart.brandId()) {
-      return true;
-    }
-    await this.nav.brandsList();
-    return false;
   }
 
   /** Whether the buyer can begin to fill his cart; asks him for what has to be known first. */

@@ -1,0 +1,105 @@
+import { inject } from '@angular/core';
+import { sameId, type Id } from '../../backend/types/id';
+import { AlertService } from '../../core/alert/alert.service';
+import { NavService } from '../../core/nav/nav.service';
+import { OrgService } from '../../core/org/org.service';
+import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
+import { CartStore } from './cart.store';
+
+/** Whether the cart goes on or a new order begins, and of which brand it is. Screens know it as `OrderService`. */
+export abstract class NewOrderService {
+  protected readonly cart = inject(CartStore);
+  protected readonly shopSettings = inject(ShopSettingsStore);
+  protected readonly alerts = inject(AlertService);
+  protected readonly nav = inject(NavService);
+  private readonly org = inject(OrgService);
+
+  /** Asks whether a new order begins or the cart goes on; "" when the buyer wants neither. */
+  async suggestNewOrder(): Promise<'new' | 'continue' | ''> {
+    const answer = await this.alerts.askUser<'new' | 'continue' | ''>({
+      header: 'Корзина',
+      buttons: [
+        { text: 'Новый заказ', handlerValue: 'new' },
+        { text: 'Продолжить', handlerValue: 'continue' },
+        { text: 'Отменить', role: 'cancel', handlerValue: '' },
+      ],
+    });
+    if (answer === 'continue') {
+      // The banner that he once came by has no say any more.
+      this.cart.showCaseIdFromBtn = '';
+    }
+    return answer ?? '';
+  }
+
+  needAskNewOrder(): boolean {
+    return (
+      this.shopSettings.is_address_on_first_step() &&
+      (!!this.org.edition.alwaysAsksNewOrder || !this.isCartEmpty())
+    );
+  }
+
+  checkEmptyCart(): boolean {
+    return this.cart.count() === 0;
+  }
+
+  isCartEmpty(): boolean {
+    return Object.keys(this.cart.products()).length === 0;
+  }
+
+  /** The brand whose showcase the last button led to. */
+  getBrandIdByShowCaseId(): Id | null {
+    return this.shopSettings.getBrandIdByShowCaseId(this.cart.showCaseIdFromBtn);
+  }
+
+  /** Whether the tap may go on with the cart's brand as it is now. */
+  async autoSetBrand(): Promise<boolean> {
+    const { cart } = this;
+    const [only, another] = cart.brands();
+    if (!cart.brandId() && only && !another) {
+      await cart.setBrandId(only.id);
+      return true;
+    }
+    const leadsIntoShop = ['shop_group', 'shop_product'].includes(cart.actionFromBtn);
+    const brandId = cart.showCaseIdFromBtn && leadsIntoShop ? this.getBrandIdByShowCaseId() : null;
+    return !brandId || this.takeBrand([brandId]);
+  }
+
+  /**
+   * Whether the order is of one of these brands now. Only the buyer gives up a full cart of another one; if he
+   * goes on with it, he is taken to its menu.
+   */
+  async takeBrand(brandIds: readonly Id[]): Promise<boolean> {
+    const { cart } = this;
+    const current = cart.brandId();
+    if (!brandIds.some((id) => sameId(id, current))) {
+      if (current && !this.checkEmptyCart()) {
+        const answer = await this.suggestNewOrder();
+        if (answer === 'continue') {
+          await this.nav.shopCategoryList();
+        }
+        if (answer !== 'new') {
+          return false;
+        }
+      }
+      // What the backend can't be told now is made up for before the next calculation.
+      await Promise.allSettled([current && cart.clear(), cart.setBrandId(brandIds[0] ?? null)]);
+    }
+    cart.showCaseIdFromBtn = '';
+    return true;
+  }
+
+  /** Whether it is clear whose food it will be; where it isn't, the buyer is taken to the choice of brands. */
+  async knowsBrand(): Promise<boolean> {
+    if (!this.shopSettings.is_brands_enabled() || this.cart.brands().length === 0) {
+      return true;
+    }
+    if (!(await this.autoSetBrand())) {
+      return false;
+    }
+    if (this.cart.brandId()) {
+      return true;
+    }
+    await this.nav.brandsList();
+    return false;
+  }
+}
