@@ -23,6 +23,7 @@ it.each([
     next: 'https://earlier/',
   },
   { query: {}, stored: EARLIER, isPublic: true, url: 'https://earlier/' },
+  { query: { port: '1@thief.example' }, stored: EARLIER, isPublic: true, url: 'https://earlier/' },
 ])('$query over $stored gives $url', async ({ query, stored = {}, isPublic, url, next = url }) => {
   Object.assign(pageGlobals, { LIVERELOAD: false, WEB_MO: isPublic });
   const device = new MemoryPreferences({ ...stored });

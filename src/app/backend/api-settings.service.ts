@@ -9,6 +9,11 @@ import { PlatformService } from '../platform/platform.service';
 
 type AddressKey = keyof typeof BACKEND;
 
+const PROTOCOL = /^https?$/;
+/** Behind anything else, such as "1@thief.example", the host would be a name and this the server. */
+const PORT = /^\d+$/;
+const FORMS: Partial<Record<AddressKey, RegExp>> = { p: PROTOCOL, defp: PROTOCOL, port: PORT, defport: PORT };
+
 interface ServerAddress {
   protocol: string;
   host: string;
@@ -69,8 +74,8 @@ export class ApiSettingsService {
       return undefined;
     }
     const value = this.preview.queryParams.get(key);
-    const isProtocol = key === 'p' || key === 'defp';
-    return isProtocol && value !== 'http' && value !== 'https' ? undefined : value;
+    const form = FORMS[key];
+    return form && !form.test(value ?? '') ? undefined : value;
   }
 }
 
