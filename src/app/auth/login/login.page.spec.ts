@@ -4,6 +4,7 @@ import { ApiService } from '../../backend/api.service';
 import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
 import { StorageService } from '../../core/storage/storage.service';
+import { ValidateService } from '../../core/phones/validate.service';
 import { VariablesStateService } from '../../core/variables/variables-state.service';
 import { SignedInSteps } from '../signed-in-steps';
 import { LoginPage } from './login.page';
@@ -17,15 +18,12 @@ const BELARUS = {
   image_url: '',
 };
 
-it.each([
-  ['RU', 'Страна: Россия', '+7 (900) 1'],
-  ['BY', 'Страна: Беларусь', ''],
-])('asks for the countries when no main page has brought them: %s', async (country_code, label, kept) => {
-  let answer!: (page: object) => void;
+/** The sheet on a start that no main page has brought countries to. */
+function openLogin(mainPage: () => Promise<object>) {
   const provide = (token: unknown, useValue: object) => ({ provide: token, useValue });
   TestBed.configureTestingModule({
     providers: [
-      provide(ApiService, { mainPage: () => new Promise((resolve) => (answer = resolve)) }),
+      provide(ApiService, { mainPage }),
       provide(AlertService, {}),
       provide(NavService, {}),
       provide(SignedInSteps, {}),
@@ -35,7 +33,15 @@ it.each([
   });
   const fixture = TestBed.createComponent(LoginPage);
   fixture.autoDetectChanges();
-  const host = fixture.nativeElement as HTMLElement;
+  return fixture.nativeElement as HTMLElement;
+}
+
+it.each([
+  ['RU', 'Страна: Россия', '+7 (900) 1'],
+  ['BY', 'Страна: Беларусь', ''],
+])('asks for the countries when no main page has brought them: %s', async (country_code, label, kept) => {
+  let answer!: (page: object) => void;
+  const host = openLogin(() => new Promise((resolve) => (answer = resolve)));
   const field = host.querySelector('ion-input')!;
   field.dispatchEvent(new CustomEvent('ionInput', { detail: { value: '+7 (900) 1' } }));
   answer({ country_code, countries: [RUSSIA, BELARUS] });
@@ -44,4 +50,10 @@ it.each([
     PATIENCE,
   );
   expect(field.value).toBe(kept);
+});
+
+it('takes an 8 in front for what it means in Russia, also when the countries are not to be had', async () => {
+  openLogin(async () => ({ country_code: '', countries: [] }));
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(TestBed.inject(ValidateService).isCountryRussia()).toBe(true);
 });
