@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { API, startBackendClient } from '../../testing/backend-client';
 import { AppSettingsStateService } from '../core/app-settings/app-settings-state.service';
+import { pageGlobals } from '../platform/page-globals';
 import { ApiHelperService } from './api-helper.service';
 import { ApiService } from './api.service';
 import { AuthService } from './auth.service';
@@ -14,6 +15,7 @@ beforeEach(() => vi.useFakeTimers());
 afterEach(() => {
   vi.useRealTimers();
   sessionStorage.clear();
+  delete pageGlobals.WEB_MO;
 });
 
 async function start(stored?: Record<string, string>) {
@@ -248,6 +250,16 @@ describe('stored answers', () => {
       'org_app-start_{"app_version":"3.1.0"}',
       'org_app-start',
     ]);
+  });
+
+  it('of the public web build are kept without the session, which a link may have brought', async () => {
+    pageGlobals.WEB_MO = true;
+    const { http, device } = await start({ org_token: 'shown' });
+    void TestBed.inject(ApiService).appStart({ token: 'shown' } as AppStartRequest, true);
+    await vi.advanceTimersByTimeAsync(10);
+    http.expectOne(`${API}app-start`).flush({ success: true });
+    await vi.advanceTimersByTimeAsync(10);
+    expect(Object.keys(device.stored)).toContain('org_app-start_{"token":""}');
   });
 
   it('of "app-start" serve offline after a turn of the phone and an update of its system', async () => {

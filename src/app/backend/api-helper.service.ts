@@ -159,7 +159,9 @@ export class ApiHelperService extends InitializableService {
   }
 
   getCacheKey(path: string, request: unknown = {}): string {
-    return `${path}_${typeof request === 'string' ? request : JSON.stringify(request)}`;
+    const text = typeof request === 'string' ? request : JSON.stringify(request);
+    // The public web build keeps no session that a link has brought, not even in the name of an answer.
+    return `${path}_${pageGlobals.WEB_MO ? text.replace(this.session.token, '') : text}`;
   }
 
   /** What is stored for a request, whatever its age, unless it can't be used. */
@@ -170,7 +172,7 @@ export class ApiHelperService extends InitializableService {
         ? (JSON.parse(String(text)) as CachedResponse<T>)
         : // Its request tells of screen and system, and the last settings serve after a turn of the phone as well.
           path === 'app-start' && { response: (await this.offlineCopies.appStart<T>()) as T };
-      if (!entry) {
+      if (!entry || entry.response === undefined) {
         return undefined;
       }
       const response = (await answerReader(path))(entry.response);
