@@ -392,10 +392,12 @@ describe('a registration', () => {
     [{ success: true }, ['show', 'button_click', 'submit', 'close']],
     [{ success: true, already_registered: true }, ['show', 'button_cancel', 'close']],
     [{ success: false }, ['show']],
+    // The backend keeps silent.
+    [undefined, ['show']],
   ])('answered with %j ends in %j', async (answer, reports) => {
     const complain = vi.spyOn(window, 'alert').mockImplementation(() => {});
     const sent: unknown[] = [];
-    let reply!: (answer: object) => void;
+    let reply!: (answer?: object) => void;
     services.set('https://backend/widget-lead-unauthorized', (body) => {
       sent.push(body);
       return new Promise((resolve) => (reply = resolve));
@@ -419,12 +421,14 @@ describe('a registration', () => {
         sale_point_id: 'cafe',
       },
     ]);
-    reply(answer);
-    await vi.advanceTimersByTimeAsync(0);
+    if (answer) {
+      reply(answer);
+    }
+    await vi.advanceTimersByTimeAsync(answer ? 0 : 60_000);
     expect(find('3').textContent).toBe('Join');
     await settle();
     expect(names()).toEqual(reports);
-    expect(complain).toHaveBeenCalledTimes(answer.success ? 0 : 1);
+    expect(complain).toHaveBeenCalledTimes(answer?.success ? 0 : 1);
     complain.mockRestore();
   });
 });

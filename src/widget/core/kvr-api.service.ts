@@ -1,5 +1,9 @@
 import { KVR_API, KVR_WIDGET_LEAD_UNAUTHORIZED } from './constants';
+import { later } from './dom';
 import { ecom } from './ecom';
+
+/** A web view would wait for minutes, with the form locked. */
+const PATIENCE_MS = 60_000;
 
 export interface WidgetLeadRequest {
   /** Digits only. */
@@ -20,15 +24,19 @@ export interface WidgetLeadAnswer {
 /** Registers loyalty customers with the platform. */
 export class KvrApiService {
   /** Never rejects: whatever goes wrong is an answer without success. */
-  async registerNewUser(lead: WidgetLeadRequest, signal?: AbortSignal): Promise<WidgetLeadAnswer> {
+  async registerNewUser(lead: WidgetLeadRequest, signal: AbortSignal): Promise<WidgetLeadAnswer> {
     try {
       const url = ecom().getApiUrl?.() || KVR_API;
-      const answer = await fetch(url + KVR_WIDGET_LEAD_UNAUTHORIZED, {
+      const asking = fetch(url + KVR_WIDGET_LEAD_UNAUTHORIZED, {
         method: 'POST',
         headers: { 'Content-Type': 'application/json' },
         body: JSON.stringify(lead),
         signal,
       });
+      const answer = await Promise.race([
+        asking,
+        new Promise<never>((_, no) => later(PATIENCE_MS, signal, no)),
+      ]);
       const { success, already_registered } = (await answer.json()) as Partial<WidgetLeadAnswer>;
       return { success: success === true, already_registered: success === true && !!already_registered };
     } catch {
