@@ -7,6 +7,7 @@ it.each([
   ['<a data-outside-link href="https://cafe.ru/menu">Меню</a>', false, 'https://cafe.ru/menu'],
   ['<a data-outside-link href="https://cafe.ru/" class="menu">Меню</a>', false, 'https://cafe.ru/'],
   ['<a data-outside-link href="https://cafe.ru/" class="menu">Меню</a>', true, undefined],
+  ['<area data-outside-link href="https://cafe.ru/map">', false, 'https://cafe.ru/map'],
   ['<a data-outside-link href="#" class="menu">Меню</a>', false, undefined],
 ])('a tap on %s, on iOS: %s, opens %s', (markup, isIos, opened) => {
   const externalUrl = vi.fn();
@@ -19,7 +20,7 @@ it.each([
   TestBed.inject(OutsideLinksService);
   document.body.innerHTML = markup;
   const staysInApp = !document
-    .querySelector('a')!
+    .querySelector('a, area')!
     .dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }));
   expect(staysInApp).toBe(true);
   expect(externalUrl.mock.calls).toEqual(opened ? [[opened]] : []);

@@ -17,7 +17,7 @@ export class OutsideLinksService {
   }
 
   private open(event: Event): void {
-    const link = (event.target as Element).closest<HTMLAnchorElement>(`a[${OUTSIDE_LINK}]`);
+    const link = (event.target as Element).closest<HTMLAnchorElement | HTMLAreaElement>(`[${OUTSIDE_LINK}]`);
     if (!link) {
       return;
     }

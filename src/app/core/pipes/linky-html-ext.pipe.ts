@@ -16,7 +16,7 @@ export class LinkyHtmlExtPipe implements PipeTransform {
     if (typeof html !== 'string' || !html) {
       return html;
     }
-    const marked = sanitizeMarkup(html).replace(/<a(?=[\s>])/gi, `<a ${OUTSIDE_LINK}`);
+    const marked = sanitizeMarkup(html).replace(/<a(rea)?(?=[\s>])/gi, `$& ${OUTSIDE_LINK}`);
     return this.trust.bypassSecurityTrustHtml(marked);
   }
 }
