@@ -12,8 +12,9 @@ test('a guest books a table for tomorrow evening without typing a word', async (
     await page.getByRole('button', { name: 'На Рубинштейна' }).tap();
     await expect(sheet).toContainText('На Рубинштейна');
     await sheet.getByRole('button', { name: 'Время' }).tap();
-    await page.getByRole('button', { name: '19', exact: true }).tap();
-    await page.getByRole('button', { name: '00', exact: true }).tap();
+    // A tap would first scroll to its target, and a wheel takes what stands in its middle then.
+    await page.getByRole('button', { name: '19', exact: true }).dispatchEvent('click');
+    await page.getByRole('button', { name: '00', exact: true }).dispatchEvent('click');
     await page.getByRole('button', { name: 'Выбрать' }).tap();
     await expect(sheet).toContainText('19:00');
   });
