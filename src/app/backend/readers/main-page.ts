@@ -105,9 +105,11 @@ export const mainPage = record<MainPageAnswer>({
   blocks: list(block),
 });
 
-const menuItem = record<MenuItem>({ title: or(text, ''), action: text, action_param: maybe(text) });
+const menuItem = (title: Shape<string>) =>
+  record<MenuItem>({ title, action: text, action_param: maybe(text) });
 
 export const mainMenu = record<MainMenuAnswer>({
-  side_menu: list(menuItem),
-  bottom_menu: list(menuItem),
+  side_menu: list(menuItem(text)),
+  // A button below may be all picture.
+  bottom_menu: list(menuItem(or(text, ''))),
 });

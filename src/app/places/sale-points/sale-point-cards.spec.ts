@@ -84,6 +84,12 @@ it.each<[string, MapSalePoint & ShownSalePoint, string, string]>([
   ['that never closes', { ...CAFE, working_time_today: today(true, true) }, 'available', 'Круглосуточно'],
   ['from the main map', { ...CAFE, working_today: false }, 'unavailable', 'Сегодня не работает'],
   ['without hours', CAFE, 'unavailable', 'Сегодня не работает'],
+  [
+    'with an empty page of its own',
+    { ...CAFE, mobile_app_content_items: [{ id: 5, content_images: '[]' }] },
+    'unavailable',
+    'Сегодня не работает',
+  ],
 ])('the large card of a café %s tells its hours', async (_, salePointInfo, look, text) => {
   const card = await draw(SalePointFullInfoModal, { salePointInfo });
   expect(card.querySelector(`.point-work-time.${look}`)?.textContent).toContain(text);

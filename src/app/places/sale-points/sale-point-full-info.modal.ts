@@ -11,6 +11,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ApiService } from '../../backend/api.service';
 import type { SalePoint } from '../../backend/types/place';
+import { readImages } from '../../core/read-json';
 import { ModalSwipeToCloseDirective } from '../../core/sheets/modal-swipe-to-close.directive';
 import { SheetBase } from '../../core/sheets/sheet-base';
 import type { ShownSalePoint } from '../../ordering/sale-points/sale-points';
@@ -86,7 +87,13 @@ export class SalePointFullInfoModal extends SheetBase implements OnInit {
 
   readonly salePointInfo = input.required<MapSalePoint & ShownSalePoint>();
 
-  protected readonly contentItem = computed(() => this.salePointInfo().mobile_app_content_items?.[0]);
+  protected readonly contentItem = computed(() => {
+    const item = this.salePointInfo().mobile_app_content_items?.[0];
+    const isWritten =
+      !!(item?.content_title || item?.content_text || item?.video_url) ||
+      readImages(item?.content_images).length > 0;
+    return isWritten ? item : undefined;
+  });
   protected readonly worksToday = computed(() => {
     const { working_today, working_time_today } = this.salePointInfo();
     return working_today ?? !!working_time_today?.working_today;
