@@ -109,9 +109,15 @@ it.each<[path: string, what: string, answer: object, read: object]>([
   ],
   [
     'shop-calc-cart',
-    'with its lines by key',
-    { items: { 3: { product: { id: 1 }, count: 2, amount: 5 } } },
-    expect.objectContaining({ items: [{ product: { id: 1 }, count: 2, amount: 5 }] }),
+    'with its lines by key and an odd offer',
+    {
+      items: { 3: { product: { id: 1 }, count: 2, amount: 5 } },
+      blocks: [{ slider_content: [null, { file: 'a.png', action_params: 7 }] }],
+    },
+    expect.objectContaining({
+      items: [{ product: { id: 1 }, count: 2, amount: 5 }],
+      blocks: [{ cashbox_products: [], slider_content: [{ file: 'a.png', action_params: '7' }] }],
+    }),
   ],
   [
     'main-menu',

@@ -10,6 +10,7 @@ import type {
   CalculatedCart,
   CalculatedProduct,
   CartBlock,
+  CartSlide,
   DeliveryIntervalsAnswer,
   PaymentStatusAnswer,
   PlacedOrderAnswer,
@@ -61,7 +62,13 @@ export const calculatedCart = record<CalculatedCart>({
   maxWriteOffBonus: maybe(amount),
   errorMessages: list(text),
   warningMessages: list(text),
-  blocks: list(record<CartBlock>({ id, cashbox_products: list(tillProduct) })),
+  blocks: list(
+    record<CartBlock>({
+      id: maybe(id),
+      cashbox_products: list(tillProduct),
+      slider_content: list(record<CartSlide>({ file: text, action_params: or(text, '') })),
+    }),
+  ),
   buyer_name: maybe(text),
   buyer_phone: maybe(text),
 });

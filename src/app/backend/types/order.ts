@@ -55,11 +55,18 @@ export interface CalculatedProduct extends ProductEntry {
 
 /** A block of products that go well with the cart. */
 export interface CartBlock {
-  id: Id;
+  id?: Id;
   slider_options?: object;
   style?: object;
   cashbox_products?: TillProduct[];
-  slider_content?: { file: string; action_params: string; image_height: number; image_width: number }[];
+  slider_content?: CartSlide[];
+}
+
+export interface CartSlide {
+  file: string;
+  action_params: string;
+  image_height: number;
+  image_width: number;
 }
 
 /** What the cart costs right now. */
