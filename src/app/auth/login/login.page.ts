@@ -105,8 +105,7 @@ export class LoginPage extends SheetBase<true> implements OnInit {
       this.validate.setCountryCode(country.code);
       this.selectedCountry.set(country);
     } else {
-      this.validate.getPhoneMask(); // Settles on the usual format, which is Russia's.
-      this.validate.setCountryCode(code || 'RU');
+      this.validate.getPhoneMask(); // Settles on the usual format.
     }
   }
 

@@ -40,6 +40,7 @@ it('settles on the first country for the phone format, else on the usual one', (
   expect(service.getPhonePlaceholder()).toBe('');
   service.getPhoneMask();
   expect(service.getPhonePlaceholder()).toBe(DEFAULT_PHONE_MASK);
+  expect(service.isCountryRussia()).toBe(true);
 
   service.setPhoneMask('');
   service.setCountriesInfo([{ ...RUSSIA, mask: '+7 ***' }]);

@@ -41,6 +41,10 @@ export class ValidateService {
       // Forms ask for their mask from computed values, which must not write signals.
       untracked(() => this.mask.set(format));
     }
+    if (!untracked(this.code) && !untracked(this.countries).length) {
+      // The usual format is Russia's.
+      untracked(() => this.code.set('RU'));
+    }
     return toInputMask(this.mask());
   }
 
