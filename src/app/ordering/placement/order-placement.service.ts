@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
+import { Session } from '../../backend/session';
 import { isRefused, type ApiFailure } from '../../backend/types/api-response';
 import type { Id } from '../../backend/types/id';
 import type { PlacedOrderAnswer, PlaceOrderRequest } from '../../backend/types/order';
@@ -45,6 +46,7 @@ export class OrderPlacementService {
   private readonly unfinished = inject(UnfinishedOrderService);
   private readonly finish = inject(OrderFinishService);
   private readonly api = inject(ApiService);
+  private readonly session = inject(Session);
   private readonly alerts = inject(AlertService);
   private readonly network = inject(NetworkDevice);
   private readonly modals = inject(ModalCtrlService);
@@ -285,6 +287,8 @@ export class OrderPlacementService {
   private asSeen(): string {
     const { cart } = this;
     return JSON.stringify([
+      // Whoever signs out takes his order back.
+      this.session.number,
       requestItems(cart.products(), cart.promocode()),
       [cart.orderType()?.code, cart.orderSalePoint()?.id, cart.deliveryAddressId()],
       [cart.paymentType(), cart.acquiringCardId(), cart.writeOffBonus()],

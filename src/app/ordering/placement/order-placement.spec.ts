@@ -455,19 +455,23 @@ it.each([[[]], [['order answered']], [['order answered', 'history asked']]] as C
   },
 );
 
-it('leaves nothing of an order to the next buyer when its own has signed out before the answer', async () => {
-  const cafe = new Cafe();
-  const device = new MemoryPreferences();
-  const app = await startApp(cafe, device);
-  fill(app, '100');
-  const placeOrder = cafe.api.shopPlaceOrder;
-  vi.spyOn(cafe.api, 'shopPlaceOrder').mockImplementation(async (request) => {
-    await TestBed.inject(Session).signOut();
-    return placeOrder(request);
-  });
-  await app.placement.placeOrder(true);
-  expect(device.stored).not.toHaveProperty('_unfinishedOrder');
-});
+it.each(['orderList', 'shopPlaceOrder'] as const)(
+  'leaves nothing of an order to the next buyer when its own signs out during %s',
+  async (request) => {
+    const cafe = new Cafe();
+    const device = new MemoryPreferences();
+    const app = await startApp(cafe, device);
+    fill(app, '100');
+    const answer = cafe.api[request] as (...sent: unknown[]) => Promise<never>;
+    vi.spyOn(cafe.api, request).mockImplementation(async (...sent: unknown[]) => {
+      await TestBed.inject(Session).signOut();
+      return answer(...sent);
+    });
+    await app.placement.placeOrder(true);
+    expect(device.stored).not.toHaveProperty('_unfinishedOrder');
+    expect(cafe.orders).toHaveLength(request === 'orderList' ? 0 : 1);
+  },
+);
 
 it('orders nothing for a table that is closed while its guest is asked', async () => {
   const cafe = new Cafe();
