@@ -282,3 +282,16 @@ it.each([
   expect(nav.openModal.mock.lastCall?.[0]).toBe(sheet);
   expect(nav.profileView).toHaveBeenCalledTimes(sheet ? 0 : 1);
 });
+
+it.each<EditionName>(['nuvelo', 'quorvik', 'tarnovel'])(
+  '%s writes no lone plus for a phone',
+  async (name) => {
+    const { fill, fixture, host } = setUp(await cardOf(name), {}, EDITIONS[name]);
+    fill(true);
+    await fixture.whenStable();
+    expect(host.textContent).toContain('+79000000001');
+    fill(true, { phone: '' });
+    await fixture.whenStable();
+    expect(host.textContent).not.toContain('+');
+  },
+);

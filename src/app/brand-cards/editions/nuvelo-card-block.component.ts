@@ -12,7 +12,7 @@ const FOLDER = 'kvr-upload/brands/nuvelo';
       <div class="member" (cardTap)="profile()">
         <div>
           <span class="title one-line">{{ member.name }}</span>
-          <span class="line">+{{ member.phone }}</span>
+          <span class="line">{{ member.phone && '+' + member.phone }}</span>
         </div>
         <img class="logo" alt="" [src]="logo | asset" />
         <div class="end">

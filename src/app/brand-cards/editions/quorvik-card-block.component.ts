@@ -24,7 +24,7 @@ const FOLDER = 'kvr-upload/brands/msv';
         <div class="details">
           <div>
             <p>{{ member.name }}</p>
-            <p>+{{ member.phone }}</p>
+            <p>{{ member.phone && '+' + member.phone }}</p>
           </div>
           <div>
             <p>{{ member.balance_accumulated }} - накопленные,</p>

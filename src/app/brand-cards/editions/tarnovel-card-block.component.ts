@@ -12,7 +12,7 @@ const FOLDER = 'kvr-upload/brands/tarnovel';
       <div (cardTap)="showCode()">
         <div class="owner">
           <span class="name">{{ member.name }}</span>
-          <span>+{{ member.phone }}</span>
+          <span>{{ member.phone && '+' + member.phone }}</span>
         </div>
         <div class="bar">
           <div class="bonuses">
