@@ -129,8 +129,8 @@ export class ApiHelperService extends InitializableService {
   async postCached<T extends ApiResponse>(request: CachedRequest<T>): Promise<T> {
     const { url: path, requestData, force = false, setForOffline = false, isUsable } = request;
     const isOnline = this.network.current !== NetworkStatus.Error;
-    const entry = await this.cached<T>(path, requestData);
-    if (entry && !this.isCacheTimedOut(entry, path) && !(force && isOnline)) {
+    const entry = force && isOnline ? undefined : await this.cached<T>(path, requestData);
+    if (entry && !this.isCacheTimedOut(entry, path)) {
       const stored = this.getResponseFromCache(entry) as T;
       if (isUsable?.(stored) ?? true) {
         return stored;
