@@ -85,6 +85,7 @@ export class StatefullService extends InitializableService {
     const answer = await this.helper.get<ApiResponse & Partial<CartRemoteState>>('get-state');
     return { ...answer, ...untold, ...this.told };
   }
+
   /** What the last run couldn't tell stays until it is told. */
   private strikeTold(): void {
     const left = Object.entries(this.untold.read() ?? {}).filter(([key]) => !(key in this.told));

@@ -53,7 +53,7 @@ export class BrandsListPage implements ViewWillEnter {
   constructor() {
     // Whatever sheet led here has done its work.
     void inject(ModalCtrlService).closeModal('isActionAndCloseModals');
-    inject(DestroyRef).onDestroy(async () => {
+    inject(DestroyRef).onDestroy(() => {
       if (this.order.isCartEmpty()) {
         this.cart.setBrandId(null).catch(() => undefined);
       }
