@@ -1,5 +1,6 @@
 import * as v from 'valibot';
 import { toDate } from '../../core/dates';
+import { readFlag } from '../../core/read-flag';
 import { readJson } from '../../core/read-json';
 
 /** Reads a value of the backend as a `T`, or finds that it can't be one. */
@@ -16,6 +17,9 @@ export const amount: Shape<number> = v.pipe(
 );
 
 export const id: Shape<string | number> = v.union([v.pipe(v.string(), v.nonEmpty()), v.number()]);
+
+/** Yes or no, however it is written. */
+export const flag: Shape<boolean> = v.pipe(v.unknown(), v.transform(readFlag), v.boolean());
 
 /** Anything that tells a date and time; it stays as it came. */
 export const moment: Shape<string | number> = v.pipe(
