@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
-import type { Observable } from 'rxjs';
+import { filter, map, type Observable } from 'rxjs';
 
 import { pluginEvents } from './plugin-events';
 import { App } from './start-plugins';
@@ -10,6 +10,12 @@ import { App } from './start-plugins';
 export class AppDevice {
   readonly stateChange: Observable<{ isActive: boolean }> = pluginEvents((next) =>
     App.addListener('appStateChange', next),
+  );
+
+  /** The guest has come back to the app, after a moment or after days; the start is no return. */
+  readonly returned: Observable<void> = this.stateChange.pipe(
+    filter(({ isActive }) => isActive),
+    map(() => undefined),
   );
 
   /** Links that lead into the app; the one that started it comes to the first subscriber. */
