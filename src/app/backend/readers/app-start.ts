@@ -9,7 +9,21 @@ import type {
 } from '../types/shop-settings';
 import type { StyleSettings } from '../types/style';
 import { salePoint } from './sale-point';
-import { amount, byKey, clock, id, list, maybe, moment, or, orEmpty, record, text } from './shapes';
+import {
+  amount,
+  byKey,
+  clock,
+  each,
+  flag,
+  id,
+  list,
+  maybe,
+  moment,
+  or,
+  orEmpty,
+  record,
+  text,
+} from './shapes';
 
 /** What is left out keeps the value that the app's own style has. */
 export const style = orEmpty(
@@ -20,6 +34,7 @@ export const style = orEmpty(
     elementTextColor: maybe(text),
     navBackgroundColor: maybe(text),
     customCss: maybe(text),
+    ...each(maybe(flag), 'sideMenuShowDivider', 'sideMenuShowDevelopedBy'),
     sideMenuLogoImage: maybe(text),
     sideMenuLogoImageResized: maybe(text),
     backgroundImage: maybe(text),
@@ -47,6 +62,28 @@ const appSettings = record<AppSettingsAnswer>({
   image_display_type_catalog: maybe(amount),
   image_display_type_product_card: maybe(amount),
   major_app_version: maybe(amount),
+  ...each(
+    maybe(flag),
+    'show_is_refused_receive_messages',
+    'show_referral_code',
+    'show_registration_profile',
+    'is_feedback_text_enable',
+    'form_name_enabled',
+    'form_name_required',
+    'form_surname_enabled',
+    'form_surname_required',
+    'form_birth_date_enabled',
+    'form_birth_date_required',
+    'form_email_enabled',
+    'form_email_required',
+    'form_gender_enabled',
+    'form_gender_required',
+    'form_referral_enabled',
+    'form_referral_required',
+    'form_electronic_receipt_enabled',
+    'form_children_default_display',
+    'form_children_required',
+  ),
 });
 
 const brand = record<Brand>({ id, name: maybe(text), img: maybe(text) });
@@ -57,11 +94,18 @@ const showCase = record<ShowCase>({
   city_ids: maybe(list(id)),
 });
 
-const intervalPeriod = record<IntervalPeriod>({ id, start_period: moment, end_period: moment });
+const intervalPeriod = record<IntervalPeriod>({
+  id,
+  start_period: moment,
+  end_period: moment,
+  is_active: or(flag, true),
+});
 
 const override = maybe(record({ showcases: maybe(list(id)), type: or(text, '') }));
 
 const paymentGroup = record<DeliveryPaymentGroup>({
+  ...each(maybe(flag), 'delivery', 'takeaway', 'preorder', 'in_institution'),
+  condition: maybe(byKey(record(each(maybe(flag), 'cash', 'card_online', 'card_offline')))),
   delivery_override: maybe(record({ delivery: override, takeaway: override, preorder: override })),
 });
 
@@ -77,6 +121,40 @@ const shopSettings = record<ShopSettings>({
   acquiring_id: or(text, ''),
   acquiring_type: or(text, ''),
   delivery_type: or(text, ''),
+  ...each(
+    or(flag, false),
+    'hide_mobile_app_shippinng_address',
+    'hide_mobile_app_cart',
+    'allow_change_write_off_bonus_amount',
+    'allow_set_change',
+    'hide_mobile_app_delivery_time',
+    'is_delivery_enabled',
+    'is_take_away_enabled',
+    'is_preorder_enabled',
+    'is_booking_enabled',
+    'is_in_institution_enabled',
+    'is_address_on_first_step',
+    'is_persons_enabled',
+    'is_cutlery_enabled',
+    'is_brands_enabled',
+    'is_multi_cities_enabled',
+    'is_feedback_disabled',
+    'is_salepoint_autodetecting',
+    'is_send_city_name_if_street_is_missing',
+    'hide_inactive_products',
+    'is_inverted_materials_list',
+    'is_iiko_integration',
+    'allow_search_in_product_list',
+    'allow_promocode',
+    'customer_name_is_active',
+    'customer_name_is_required',
+    'customer_surname_is_active',
+    'customer_surname_is_required',
+    'customer_middle_name_is_active',
+    'customer_middle_name_is_required',
+    'is_individual_delivery_payment',
+    'show_institution_name_in_slider',
+  ),
   delivery_payment_groups: list(paymentGroup),
   sale_points: list(salePoint),
   brands: list(brand),
@@ -84,7 +162,9 @@ const shopSettings = record<ShopSettings>({
   cities: byKey(text),
   interval_periods: list(intervalPeriod),
   interval_settings: maybe(
-    record<NonNullable<ShopSettings['interval_settings']>>({ interval_days: byKey(record({})) }),
+    record<NonNullable<ShopSettings['interval_settings']>>({
+      interval_days: byKey(record({ available: maybe(flag) })),
+    }),
   ),
 });
 

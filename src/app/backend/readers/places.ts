@@ -6,9 +6,15 @@ import type {
   SalePointInfo,
   SalePointListAnswer,
 } from '../types/place';
-import type { PrepaymentBill, RegisterTableAnswer, SignupPageAnswer, SignupPageData } from '../types/table';
+import type {
+  PrepaymentBill,
+  RegisterTableAnswer,
+  SignupPageAnswer,
+  SignupPageData,
+  TableStatusAnswer,
+} from '../types/table';
 import { salePoint } from './sale-point';
-import { amount, clock, id, list, maybe, or, orEmpty, record, text } from './shapes';
+import { amount, clock, flag, id, list, maybe, or, orEmpty, record, text } from './shapes';
 
 export const salePoints = record<SalePointListAnswer>({ sale_point_list: list(salePoint) });
 
@@ -48,6 +54,8 @@ export const table = record<RegisterTableAnswer>({
   showcase_id: or(text, ''),
 });
 
+export const tableStatus = record<TableStatusAnswer>({ is_closed: maybe(flag) });
+
 export const bill = record<PrepaymentBill>({
   items: list(record({ name: or(text, ''), count: or(amount, 1), amount: or(amount, 0) })),
   amount: maybe(amount),
@@ -60,6 +68,7 @@ export const signup = record<SignupPageAnswer>({
       time_from: maybe(clock),
       time_till: maybe(clock),
       time_step: maybe(amount),
+      is_address_required: maybe(flag),
     }),
   ),
 });

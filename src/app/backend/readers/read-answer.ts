@@ -52,6 +52,7 @@ const READERS: Partial<Record<string, () => Shape<object> | Promise<Shape<object
   'iiko-city-list': () => places().then((m) => m.namedPlaces),
   'iiko-street-list': () => places().then((m) => m.namedPlaces),
   'register-table': () => places().then((m) => m.table),
+  'get-table-status': () => places().then((m) => m.tableStatus),
   'get-order': () => places().then((m) => m.bill),
   'signup-page': () => places().then((m) => m.signup),
 

@@ -52,7 +52,7 @@ it.each<[path: string, what: string, answer: object, read: object]>([
       app_settings: { main_page_type: 2 },
       shop_settings: expect.objectContaining({
         interval_settings: { interval_days: { friday: { available: true } } },
-        interval_periods: [{ id: 1, start_period: '2026-01-01 10:00:00', end_period: 5 }],
+        interval_periods: [{ id: 1, start_period: '2026-01-01 10:00:00', end_period: 5, is_active: true }],
         delivery_time_step_minutes: 10,
         delivery_add_days: 366,
       }),
@@ -130,6 +130,37 @@ it.each<[path: string, what: string, answer: object, read: object]>([
     'keeps the showcase of a shop without brands',
     { shop_settings: { showcases: [{ id: 1, client_organization_brand_id: null }] } },
     expect.objectContaining({ shop_settings: expect.objectContaining({ showcases: [{ id: 1 }] }) }),
+  ],
+  [
+    'app-start',
+    'with yes and no written in other ways',
+    {
+      style: { sideMenuShowDivider: '1' },
+      app_settings: { show_referral_code: 1, form_name_enabled: '0', form_email_enabled: null },
+      shop_settings: {
+        is_delivery_enabled: '1',
+        hide_mobile_app_cart: '0',
+        is_add_order_allow: 1,
+        delivery_payment_groups: [{ takeaway: 1, delivery: [], condition: { takeaway: { cash: 'true' } } }],
+        interval_settings: { interval_days: { friday: { available: '0' } } },
+        interval_periods: [{ id: 1, start_period: 1, end_period: 2, is_active: '0' }],
+      },
+    },
+    {
+      style: { sideMenuShowDivider: true },
+      app_variables: {},
+      app_settings: expect.objectContaining({ show_referral_code: true, form_name_enabled: false }),
+      shop_settings: expect.objectContaining({
+        is_delivery_enabled: true,
+        hide_mobile_app_cart: false,
+        is_add_order_allow: 1,
+        delivery_payment_groups: [
+          { takeaway: true, delivery: false, condition: { takeaway: { cash: true } } },
+        ],
+        interval_settings: { interval_days: { friday: { available: false } } },
+        interval_periods: [{ id: 1, start_period: 1, end_period: 2, is_active: false }],
+      }),
+    },
   ],
 ])('%s %s', async (path, _, answer, expected) => {
   const read = await answerReader(path);

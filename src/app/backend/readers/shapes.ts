@@ -53,6 +53,11 @@ export function record<T extends object>(fields: { [K in keyof T]?: Shape<T[K]> 
   );
 }
 
+/** Fields that are all read the same way. */
+export function each<K extends string, T>(shape: Shape<T>, ...names: K[]): Record<K, Shape<T>> {
+  return Object.fromEntries(names.map((name) => [name, shape])) as Record<K, Shape<T>>;
+}
+
 /** A value that may come as its JSON text. */
 export function fromJson<T>(shape: Shape<T>): Shape<T> {
   return v.pipe(

@@ -18,7 +18,22 @@ import type {
 } from '../types/order';
 import type { ListAnswer } from '../types/api-response';
 import { slider, tillProduct } from './main-page';
-import { amount, byKey, clock, date, id, list, maybe, or, orEmpty, record, text, wholeList } from './shapes';
+import {
+  amount,
+  byKey,
+  clock,
+  date,
+  each,
+  flag,
+  id,
+  list,
+  maybe,
+  or,
+  orEmpty,
+  record,
+  text,
+  wholeList,
+} from './shapes';
 
 /** Everything else of a product is read by `toProduct`. */
 export const productEntry = record<ProductEntry>({ id });
@@ -30,6 +45,7 @@ const category = record<CategoryEntry>({
   raw_image_url: maybe(text),
   image_url: maybe(text),
   error_message: maybe(text),
+  ...each(maybe(flag), 'is_external_url', 'active', 'hidden'),
 });
 
 export const rootCategories = record<RootCategoryAnswer>({ category_list: list(category) });
@@ -60,6 +76,7 @@ export const calculatedCart = record<CalculatedCart>({
   discountKavrel: maybe(amount),
   writeOffBonus: maybe(amount),
   maxWriteOffBonus: maybe(amount),
+  canOrder: or(flag, false),
   errorMessages: list(text),
   warningMessages: list(text),
   blocks: list(
@@ -81,6 +98,7 @@ export const placedOrder = record<PlacedOrderAnswer>({
   discount_kavrel: maybe(amount),
   write_off_bonus: maybe(amount),
   shipping_date: maybe(date),
+  continue_payment: maybe(flag),
 });
 
 export const paymentStatus = record<PaymentStatusAnswer>({ status: maybe(amount) });
@@ -104,7 +122,14 @@ export const deliveryIntervals = record<DeliveryIntervalsAnswer>({
 });
 
 export const cards = record<AcquiringCardsAnswer>({
-  data: list(record<AcquiringCard>({ id, card_type: or(text, ''), card_number: or(text, '') })),
+  data: list(
+    record<AcquiringCard>({
+      id,
+      card_type: or(text, ''),
+      card_number: or(text, ''),
+      is_recurrent: or(flag, false),
+    }),
+  ),
 });
 
 export const cardRegistration = record<CardRegistration>({ payment_id: id, url: text });

@@ -33,7 +33,7 @@ export interface ModifierGroupEntry {
 export interface ProductModifiersEntry {
   groups?: ModifierGroupEntry[] | Record<string, ModifierGroupEntry> | null;
   /** By id, some answers only tell whether a modifier is offered. */
-  single?: ModifierEntry[] | Record<string, ModifierEntry | boolean> | null;
+  single?: ModifierEntry[] | Record<string, Partial<ModifierEntry> | boolean> | null;
 }
 
 export interface KitGroupEntry {

@@ -1,4 +1,5 @@
 import type { CalculatedCart, CartRequestItem, FlatKit, FlatModifiers } from '../../backend/types/order';
+import { readFlag } from '../../core/read-flag';
 import type { KitChoice, KitValue, ModifiersValue } from '../catalog/choices';
 import {
   toProduct,
@@ -56,8 +57,11 @@ function flatKit({ groups }: KitValue): FlatKit {
 export function linesToAdd({ items = [] }: Partial<CalculatedCart>, old: CartLines): CartAddedLine[] {
   const answered = new Map<string, CartAddedLine[]>();
   for (const { product: entry, count, amount } of items) {
-    const { is_active: active = entry.active, has_error, error_message } = entry;
-    const product = toProduct({ ...entry, active, error_message: has_error === false ? '' : error_message });
+    const product = toProduct({
+      ...entry,
+      active: readFlag(entry.is_active) ?? entry.active,
+      error_message: readFlag(entry.has_error) === false ? '' : entry.error_message,
+    });
     const key = keyOf(product);
     const line = {
       product,

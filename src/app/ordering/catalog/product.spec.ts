@@ -76,6 +76,23 @@ it('lets one be had of a modifier that is only known to be on offer', () => {
   expect(modifiers.single).toMatchObject([{ id: 'shot', minAmount: 0, maxAmount: 1 }]);
 });
 
+it('knows a modifier by its own id before its place in a filtered list', () => {
+  const { modifiers } = toProduct({
+    ...LATTE,
+    modifiers: { single: { 1: { id: 'cinnamon' }, ice: { price: 5 } } },
+  });
+  expect(modifiers.single?.map(({ id }) => id)).toEqual(['cinnamon', 'ice']);
+});
+
+it.each([
+  [{ active: 0, available_today: '0', hidden: 1, badge_is_active: '1' }, [false, false, true, true]],
+  [{ active: null, available_today: null, hidden: null, badge_is_active: null }, [true, true, false, false]],
+])('reads the yes and no of %j', (entry, flags) => {
+  const product = toProduct({ ...LATTE, ...entry } as unknown as ProductEntry);
+  const { is_active, available_today, is_hidden, badge_is_active } = product;
+  expect([is_active, available_today, is_hidden, badge_is_active]).toEqual(flags);
+});
+
 it.each([
   [{ image_url: 'a.png', images_url: ['b.png', 'c.png'] }, ['a.png']],
   [{ image_url: ['a.png', 'b.png'] }, ['a.png', 'b.png']],

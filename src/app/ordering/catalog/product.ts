@@ -6,6 +6,7 @@ import type {
   ProductFeatureEntry,
 } from '../../backend/types/catalog';
 import type { Id } from '../../backend/types/id';
+import { readFlag } from '../../core/read-flag';
 
 /** A variant of a product, such as the large cup. */
 export interface ProductFeature {
@@ -128,19 +129,19 @@ export function toProduct(entry: ProductEntry): Product {
     ...(groups.length > 0 && { kit: { groups: groups.map(toKitGroup) } }),
     badge_name: toText(entry.badge_name),
     badge_image: toText(entry.badge_image),
-    badge_is_active: entry.badge_is_active ?? false,
+    badge_is_active: readFlag(entry.badge_is_active) ?? false,
     badge_style: toText(entry.badge_style),
-    is_active: entry.active ?? true,
-    is_hidden: entry.hidden ?? false,
-    available_today: entry.available_today ?? true,
+    is_active: readFlag(entry.active) ?? true,
+    is_hidden: readFlag(entry.hidden) ?? false,
+    available_today: readFlag(entry.available_today) ?? true,
     error_message: toText(entry.error_message),
     allowed_physical_sale_points: Object.values(entry.allowed_physical_sale_points ?? {}).flatMap(
       toAllowedSalePoint,
     ),
     ...(entry.cashbox_group_id && { cashbox_group_id: String(entry.cashbox_group_id) }),
     // A cart shows promotional products only with a promo code: an odd value must not hide a dish that is charged.
-    is_promotional: ['true', '1'].includes(String(entry.is_promotional)),
-    ...(entry.is_promocode_item && { is_promocode_item: true }),
+    is_promotional: readFlag(entry.is_promotional) ?? false,
+    ...(readFlag(entry.is_promocode_item) && { is_promocode_item: true }),
     promo_id: toText(entry.promo_id),
   };
 }
@@ -200,7 +201,7 @@ function readFeatures(features: ProductEntry['features']): Record<string, Produc
       const { feature_id, is_default, price_diff } = feature ?? {};
       const read = {
         feature_id: String(feature_id),
-        is_default: !!is_default,
+        is_default: readFlag(is_default) ?? false,
         price_diff: toNumber(price_diff) ?? 0,
       };
       return feature_id == null ? [] : [[id, read]];
@@ -231,14 +232,18 @@ function readModifiers(entry: ProductEntry['modifiers'], info: Info): ProductMod
 }
 
 function readSingle(
-  single: ModifierEntry[] | Record<string, ModifierEntry | boolean | undefined>,
+  single: ModifierEntry[] | Record<string, Partial<ModifierEntry> | boolean | undefined>,
 ): ModifierEntry[] {
   if (Array.isArray(single)) {
     return records(single);
   }
-  return Object.entries(single).flatMap(([id, entry]) => {
+  return Object.entries(single).flatMap(([key, entry]) => {
+    if (entry && typeof entry === 'object') {
+      // A filtered list comes as a map by place.
+      return { ...entry, id: entry.id ?? key };
+    }
     // Of a modifier that is only known to be on offer, one can be had.
-    return entry ? [entry === true ? { id, minAmount: 0, maxAmount: 1 } : { ...entry, id }] : [];
+    return readFlag(entry) ? { id: key, minAmount: 0, maxAmount: 1 } : [];
   });
 }
 
@@ -248,7 +253,7 @@ function toGroup(key: string, group: ModifierGroupEntry, info: Info): ModifierGr
     name: toText(group.name),
     minAmount: toNumber(group.minAmount),
     maxAmount: toNumber(group.maxAmount),
-    childRestrictions: group.childRestrictions ?? false,
+    childRestrictions: readFlag(group.childRestrictions) ?? false,
     modifiers: records(group.modifiers).map((modifier) => toModifier(modifier, info)),
   };
 }
@@ -269,7 +274,7 @@ function toKitGroup({ id, name, required, items }: KitGroupEntry): KitGroup {
   return {
     id: String(id),
     name: toText(name),
-    required: required ?? false,
+    required: readFlag(required) ?? false,
     items: records(items).map(toProduct),
   };
 }
