@@ -34,6 +34,11 @@ export function toIsoDay(date: Date): string {
   return [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-');
 }
 
+/** A day as people write it: 05.03.2024. */
+export function dayText(date: Date): string {
+  return toIsoDay(date).split('-').reverse().join('.');
+}
+
 /** A moment the backend has written, or one that is a date already. */
 export function toDate(moment: Date | string | number): Date {
   return typeof moment === 'string' ? (parseBackendDate(moment) ?? new Date(moment)) : new Date(moment);

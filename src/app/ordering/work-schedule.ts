@@ -45,6 +45,9 @@ export function mergeWorkSchedules(
   if (!hasIntervals(extra)) {
     return schedule;
   }
+  if (!schedule.in_work) {
+    return extra;
+  }
   const merged: WorkSchedule = { in_work: schedule.in_work };
   for (const field of TIME_FIELDS) {
     const times = (merged[field] = {} as DayTimes);

@@ -22,9 +22,8 @@ import { ApiService } from '../../backend/api.service';
 import { AlertService } from '../../core/alert/alert.service';
 import { ChangeFieldComponent } from '../../core/controls/change-field.component';
 import { ChoiceBarComponent } from '../../core/controls/choice-bar.component';
-import { clockTime } from '../../core/dates';
+import { dayText } from '../../core/dates';
 import { NavService } from '../../core/nav/nav.service';
-import { DatexPipe } from '../../core/pipes/datex.pipe';
 import { DeliveryAddressesStore } from '../../ordering/addresses/delivery-addresses.store';
 import { AcquiringCardsStore } from '../../ordering/cards/acquiring-cards.store';
 import { CartStore } from '../../ordering/cart/cart.store';
@@ -32,6 +31,7 @@ import { DeliveryOverrideService } from '../../ordering/cart/delivery-override.s
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import { OrderParamsUserInfoStateService } from '../../ordering/contact/order-params-user-info-state.service';
 import { OrderParamsAndPageService } from '../../ordering/order-params/order-params-and-page.service';
+import { orderTimeText } from '../../ordering/order-time/order-time';
 import type { OrderType } from '../../ordering/shop-settings/order-type';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 
@@ -43,7 +43,7 @@ const MAX_COMMENT = 500;
  */
 @Component({
   selector: 'app-order-params-rows',
-  imports: [ChangeFieldComponent, ChoiceBarComponent, DatexPipe, IonIcon, IonTextarea],
+  imports: [ChangeFieldComponent, ChoiceBarComponent, IonIcon, IonTextarea],
   templateUrl: './order-params-rows.component.html',
   styleUrl: './order-params-rows.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -121,15 +121,28 @@ export class OrderParamsRowsComponent implements OnInit {
     return isShown || (isInterval && !this.isSmall());
   });
 
-  protected readonly timeOfDay = computed(() => {
-    const { start_period: start, end_period: end } = this.cart.intervalPeriod();
-    if (this.isNeedOverride) {
-      return '';
+  protected readonly time = computed(() => {
+    const date = this.cart.date()!;
+    if (this.cart.hasNoPeriods()) {
+      return 'Нет времени для заказа';
     }
-    return start && end
-      ? ` c ${clockTime(start)} до ${clockTime(end)}`
-      : ` в ${clockTime(this.cart.date()!)}`;
+    const isDayOnly =
+      this.isNeedOverride || (this.deliveryType() === 'interval' && !this.cart.intervalPeriod().id);
+    return isDayOnly ? dayText(date) : orderTimeText(date, this.cart.intervalPeriod());
   });
+
+  /** Why no time can be had where the order goes, and what else there is to choose. */
+  protected readonly closed = computed(() =>
+    this.cart.isDelivery()
+      ? {
+          reason: 'У кафе, которое доставляет по этому адресу, нет часов работы: заказать сюда нельзя.',
+          wayOut: 'Выбрать другой адрес',
+        }
+      : {
+          reason: 'У этого кафе нет часов работы: заказать отсюда нельзя.',
+          wayOut: 'Выбрать другое кафе',
+        },
+  );
 
   protected readonly showsPayment = computed(
     () => !this.isSmall() && this.cart.correctPaymentTypesCount() > 0 && !this.cart.isAddressEmpty(),

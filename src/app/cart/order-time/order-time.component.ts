@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+  untracked,
+} from '@angular/core';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonModal } from '@ionic/angular/ion-modal';
@@ -65,8 +74,18 @@ export class OrderTimeComponent {
     !this.isInterval() ||
     ShopSettingsStore.interval_settings.interval_days.includes(toDate(day).getDay());
 
+  /** The clock goes on while the wheels are turned; they stay as they were opened. */
+  protected readonly wheels = computed(() => {
+    this.isPickerOpen();
+    return untracked(() => ({
+      min: this.wheelTime(this.minDate()),
+      max: this.wheelTime(this.maxDate()),
+      value: this.wheelTime(this.date()),
+    }));
+  });
+
   /** As the wheel takes it: local time without a zone. */
-  protected wheelTime(date: Date | null | undefined): string | undefined {
+  private wheelTime(date: Date | null | undefined): string | undefined {
     return date ? `${toIsoDay(date)}T${clockTime(date)}:00` : undefined;
   }
 

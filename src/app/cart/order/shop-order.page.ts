@@ -22,6 +22,7 @@ import { OrderService } from '../../ordering/cart/order.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import { OrderParamsUserInfoStateService } from '../../ordering/contact/order-params-user-info-state.service';
 import { OrderParamsAndPageService } from '../../ordering/order-params/order-params-and-page.service';
+import { NO_ORDER_TIME } from '../../ordering/order-time/order-time';
 import { StatefullService } from '../../ordering/remote-state/statefull.service';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { MobileOrderService } from '../../ordering/table/mobile-order.service';
@@ -95,6 +96,7 @@ export class ShopOrderPage {
     // At a table nobody asks for the name.
     ...(this.isRegisteredDesk() || this.contact.checkValidFullName() ? [] : ['Заполните ФИО полностью.']),
     ...(this.cart.isAddressEmpty() ? ['Время и/или адрес доставки/самовывоза не заполнены.'] : []),
+    ...(this.cart.hasNoPeriods() ? [NO_ORDER_TIME] : []),
     ...(this.isCommonExcluded()
       ? [
           'В корзине имеются товары, недоступные для заказа по указанному адресу. Удалите их или выберите другой адрес.',
@@ -110,6 +112,7 @@ export class ShopOrderPage {
       this.cart.loading() ||
       !!errorMessages?.length ||
       this.cart.isAddressEmpty() ||
+      this.cart.isTimeImpossible() ||
       this.isCommonExcluded() ||
       this.isPaymentOpen()
     );

@@ -1,7 +1,9 @@
-import { signal } from '@angular/core';
+import { signal, type WritableSignal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../backend/api.service';
+import type { SalePoint } from '../../backend/types/place';
 import type { DeliveryPaymentGroup } from '../../backend/types/shop-settings';
+import { WEEKDAYS, type WorkSchedule } from '../../backend/types/work-schedule';
 import { clockTime } from '../../core/dates';
 import { provideRootStore } from '../../shell/root-states';
 import { StatefullService } from '../remote-state/statefull.service';
@@ -108,22 +110,103 @@ it('offers what the groups of cafés allow', () => {
   expect(codes()).toEqual([50]);
 });
 
-it.each([
-  ['the nearest time moves on', '12:07', null, '12:40', true, '13:45'],
-  ['the kitchen has closed', '20:29', null, '20:31', false, '10:30'],
-  ['a chosen time stays', '12:07', '18:00', '16:30', true, '18:00'],
-  ['a chosen time has passed', '12:07', '14:00', '13:05', false, '14:15'],
-])('before an order goes, %s', async (_, seenAt, chosen, sentAt, isKept, time) => {
+describe('the order time', () => {
   const at = (clock: string) => new Date(`2026-12-25T${clock}`);
-  vi.useFakeTimers({ toFake: ['Date'], now: at(seenAt) });
-  const { cart } = setUp({ delivery_time_from: '10:00:00', delivery_time_till: '22:00:00' });
-  cart.setOrderType(DELIVERY);
-  cart.setFullDeliveryTime();
-  await cart.updateOrderTime();
-  if (chosen) {
-    await cart.checkAndChangeOrderTime({ date: at(chosen), isNearestTime: false, intervalPeriod: {} });
+  const TAKE_AWAY = new OrderType(OrderType.TYPE_TAKE_AWAY, 'Самовывоз');
+  const everyDay = <T>(value: T) => Object.fromEntries(WEEKDAYS.map((day) => [day, value]));
+  const hours = <T>(from: T, till: T, zero: T): WorkSchedule => ({
+    in_work: everyDay('1'),
+    time_start_hours: everyDay(from) as never,
+    time_start_minutes: everyDay(zero) as never,
+    time_end_hours: everyDay(till) as never,
+    time_end_minutes: everyDay(zero) as never,
+  });
+  const WITH_BREAK = {
+    ...POINT,
+    order_time: hours('08', '13', '00'),
+    order_time_additional: hours(['16'], ['22'], ['00']),
+  };
+
+  beforeEach(() => vi.useFakeTimers({ toFake: ['Date'], now: at('12:07') }));
+  afterEach(() => vi.useRealTimers());
+
+  async function goTo(cart: CartStore, point: SalePoint | null, type = TAKE_AWAY) {
+    cart.setOrderType(type);
+    cart.orderSalePoint.set(point);
+    cart.setFullDeliveryTime();
+    await cart.updateOrderTime();
   }
-  vi.setSystemTime(at(sentAt));
-  expect([await cart.keepsOrderTime(), clockTime(cart.date()!)]).toEqual([isKept, time]);
-  vi.useRealTimers();
+
+  it.each([
+    ['the nearest time moves on', '12:07', null, '12:40', true, '13:45'],
+    ['the nearest time has moved far', '12:07', null, '12:50', false, '14:00'],
+    ['the kitchen has closed', '20:29', null, '20:31', false, '10:30'],
+    ['a chosen time stays', '12:07', '18:00', '16:30', true, '18:00'],
+    ['a chosen time has passed', '12:07', '14:00', '13:05', false, '14:15'],
+  ])('is kept for whoever has seen it: %s', async (_, seenAt, chosen, sentAt, isKept, time) => {
+    vi.setSystemTime(at(seenAt));
+    const { cart } = setUp({ delivery_time_from: '10:00:00', delivery_time_till: '22:00:00' });
+    await goTo(cart, null, DELIVERY);
+    if (chosen) {
+      await cart.checkAndChangeOrderTime({ date: at(chosen), isNearestTime: false, intervalPeriod: {} });
+    }
+    vi.setSystemTime(at(sentAt));
+    // The page has moved along, but the buyer may not have looked.
+    await cart.followClock();
+    expect(clockTime(cart.date()!)).toBe(time);
+    expect([await cart.keepsOrderTime(), clockTime(cart.date()!)]).toEqual([isKept, time]);
+    // Once told, he knows.
+    expect(await cart.keepsOrderTime()).toBe(true);
+  });
+
+  it('is told to the backend again only when the clock has moved it', async () => {
+    const { set, cart } = setUp();
+    await goTo(cart, WITH_BREAK);
+    set.mockClear();
+    vi.setSystemTime(at('12:08'));
+    await cart.followClock();
+    expect(set).not.toHaveBeenCalled();
+    vi.setSystemTime(at('12:17'));
+    await cart.followClock();
+    expect(set).toHaveBeenCalledOnce();
+  });
+
+  it('knows the evening of a café with a break, also after a restart', async () => {
+    const { cart } = setUp({ orderSalePoints: [WITH_BREAK] });
+    const params = { ...cart.cartParams(), orderType: TAKE_AWAY };
+    cart.loadCartParams(params, { type: 'takeaway', takeaway_physical_sale_point_id: 7 });
+    vi.setSystemTime(at('18:00'));
+    await goTo(cart, cart.orderSalePoint());
+    expect(cart.date()).toEqual(at('18:30'));
+  });
+
+  it('keeps the hours of a café of which the settings tell only the name', () => {
+    const { cart } = setUp();
+    const params = { ...cart.cartParams(), orderType: TAKE_AWAY, orderSalePoint: WITH_BREAK };
+    cart.loadCartParams(params, { type: 'takeaway', takeaway_physical_sale_point_id: 7 });
+    expect(cart.orderSalePoint()).toEqual(WITH_BREAK);
+  });
+
+  it('doesn’t go from one café to another that has no hours', async () => {
+    const { cart } = setUp({ hide_mobile_app_delivery_time: false });
+    await goTo(cart, WITH_BREAK);
+    expect([cart.isImportantParamsEmpty(), cart.requestedTime()]).toEqual([false, '2026-12-25 12:45']);
+    await goTo(cart, { ...POINT, id: 8 });
+    expect([cart.hasNoHours(), cart.isImportantParamsEmpty()]).toEqual([true, true]);
+    expect([cart.date(), cart.requestedTime(), await cart.keepsOrderTime()]).toEqual([null, null, false]);
+    // Where nobody is asked for a time, none is missing.
+    (TestBed.inject(ShopSettingsStore).hide_mobile_app_delivery_time as WritableSignal<boolean>).set(true);
+    expect([cart.isTimeImpossible(), cart.isImportantParamsEmpty()]).toEqual([false, false]);
+  });
+
+  it.each([
+    [TAKE_AWAY, true],
+    [new OrderType(OrderType.TYPE_IN_INSTITUTION, 'В заведении'), false],
+  ])('is impossible where orders go in periods and none is active: $name', async (type, isImpossible) => {
+    const interval_periods = [{ id: 1, start_period: 0, end_period: 1, is_active: false }];
+    const { cart } = setUp({ delivery_type: 'interval', interval_periods });
+    await goTo(cart, WITH_BREAK, type);
+    expect([cart.isTimeImpossible(), cart.isImportantParamsEmpty()]).toEqual([isImpossible, isImpossible]);
+    expect(cart.date()?.getDate()).toBe(25);
+  });
 });

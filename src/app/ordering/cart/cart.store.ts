@@ -219,9 +219,10 @@ export class CartStore extends OrderPaymentStore {
       const title = this.variables.getVariable(`order.type.${remote.type}`);
       this.orderType.set(params.orderType && code ? new OrderType(code, title) : null);
     }
-    this.orderSalePoint.set(
-      this.shopSettings.orderSalePoints().find(({ id }) => sameId(id, salePointId)) ?? null,
-    );
+    const point = this.shopSettings.orderSalePoints().find(({ id }) => sameId(id, salePointId));
+    const known = this.orderSalePoint();
+    // The settings may tell less of a café than the list that it was chosen from, its hours for one.
+    this.orderSalePoint.set(point ? { ...(sameId(known?.id, point.id) && known), ...point } : null);
     this.deliveryAddressId.set(remote.address_id ?? null);
     if (!sameId(remote.address_id, params.deliveryAddressId)) {
       // The café that serves one address may be far from another.

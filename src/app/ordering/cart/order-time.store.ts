@@ -5,11 +5,15 @@ import { isSameMinute } from '../../core/dates';
 import { newestOnly } from '../../core/newest-only';
 import { OrgService } from '../../core/org/org.service';
 import type { OrderTimeChoice, OrderTimeData } from '../order-time/order-time';
-import { OrderTimeService } from '../order-time/order-time.service';
+import { OrderTimeService, type OrderTimeRequest } from '../order-time/order-time.service';
+import { worksAtAll } from '../order-time/working-hours';
+import { mergeWorkSchedules } from '../work-schedule';
 import { OrderPlaceStore } from './order-place.store';
 
-/** Shops are closed for longer, in milliseconds. */
-const NIGHT = 6 * 60 * 60_000;
+/** By how much the nearest time may move on before the buyer is asked, in milliseconds. */
+const UNNOTICED = 30 * 60_000;
+
+const NO_TIME: OrderTimeChoice = { date: null, isNearestTime: true, intervalPeriod: {} };
 
 /** When the buyer wants his order. */
 export abstract class OrderTimeStore extends OrderPlaceStore {
@@ -17,6 +21,9 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
   protected readonly org = inject(OrgService);
 
   private readonly beginUpdate = newestOnly();
+
+  /** The time that the buyer has last chosen, or found when he came to look. The clock moves on from it. */
+  private seen: OrderTimeChoice = NO_TIME;
 
   readonly date = signal<Date | null>(null);
   /** Whether the order time is known, see `date`. */
@@ -32,8 +39,34 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
   readonly minutesOptions = signal('');
   readonly correctIntervalPeriods = signal<readonly IntervalPeriod[]>([]);
 
+  /** A booking names its own time, at a table it is now, and some shops keep it to themselves. */
+  private readonly isTimeNeeded = computed(
+    () =>
+      this.isAddressNeeded() &&
+      !this.orderType()?.isBooking &&
+      !this.shopSettings.hide_mobile_app_delivery_time(),
+  );
+  /** Whether the café that the order goes to works on no day of the week, as far as is known. */
+  readonly hasNoHours = computed(() => {
+    const schedule = this.shopSettings.full_delivery_time();
+    return !!schedule && !worksAtAll(schedule) && this.isTimeNeeded() && !this.isAddressEmpty();
+  });
+  /** Whether orders go out in periods, and none is left to choose. */
+  readonly hasNoPeriods = computed(
+    () =>
+      this.shopSettings.delivery_type() === 'interval' &&
+      !this.org.edition.hasTypeByShowcase &&
+      this.isTimeNeeded() &&
+      this.dateHasChanged() &&
+      !this.correctIntervalPeriods().length,
+  );
+  /** Whether there is no time for which this order could be made. */
+  readonly isTimeImpossible = computed(() => this.hasNoHours() || this.hasNoPeriods());
+
   /** Whether anything that an order can't do without is still open. */
-  readonly isImportantParamsEmpty = computed(() => this.isAddressEmpty() || !this.dateHasChanged());
+  readonly isImportantParamsEmpty = computed(
+    () => this.isAddressEmpty() || this.isTimeImpossible() || (this.isTimeNeeded() && !this.dateHasChanged()),
+  );
 
   /** The order time as those requests name it: 2024-3-5 9:07, local time. */
   readonly requestedTime = computed(() => {
@@ -45,29 +78,45 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
     return `${day} ${date.getHours()}:${String(date.getMinutes()).padStart(2, '0')}`;
   });
 
-  /** Moves the order time to where it is possible now. */
+  /** Moves the order time to where it is possible now, for a buyer who looks at it. */
   async updateOrderTime(): Promise<void> {
-    try {
-      await this.applyTime(this.choice(), true);
-    } catch (error) {
-      console.error('[CartStore] order time not updated', error);
+    await this.moveOrderTime();
+    this.seen = this.choice();
+  }
+
+  /** Moves it along while the buyer does other things, or after days in which the app lay idle. */
+  async followClock(): Promise<void> {
+    if (!this.dateHasChanged()) {
+      return;
+    }
+    const isNewest = this.beginUpdate();
+    const data = await this.orderTime.updateOrderTime(this.request(this.choice()));
+    if (data && isNewest() && !isSameTime(data, this.choice())) {
+      this.setOrderTimeData(data);
     }
   }
 
   /**
-   * Moves the order time along, too, and tells whether the buyer still gets what he saw: the time or period
-   * that he chose, or the nearest time, unless the shop has closed meanwhile.
+   * Before an order goes: moves its time along, and tells whether the buyer still gets what he saw. That is the
+   * time or period that he chose, or a nearest time that has hardly moved. Else he has to be told of the new one.
    */
   async keepsOrderTime(): Promise<boolean> {
-    const [date, isNearest, { id }] = [this.date(), this.isNearestTime(), this.intervalPeriod()];
-    await this.updateOrderTime();
-    const moved = this.date();
-    if (!date || !moved || !this.isAddressNeeded() || this.shopSettings.hide_mobile_app_delivery_time()) {
+    const { seen } = this;
+    await this.moveOrderTime();
+    const now = this.choice();
+    if (this.isTimeImpossible()) {
+      return false;
+    }
+    if (!seen.date || !now.date || !this.isTimeNeeded()) {
       return true;
     }
-    return isNearest
-      ? moved.getTime() - date.getTime() < NIGHT
-      : isSameMinute(date, moved) && id === this.intervalPeriod().id;
+    const isKept = seen.isNearestTime
+      ? now.date.getTime() - seen.date.getTime() <= UNNOTICED
+      : isSameMinute(now.date, seen.date) && now.intervalPeriod.id === seen.intervalPeriod.id;
+    if (!isKept) {
+      this.seen = now;
+    }
+    return isKept;
   }
 
   /** Takes a choice over; false when the shop doesn't work then and the nearest time took its place. */
@@ -77,6 +126,7 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
     if (isDayOnly) {
       await this.applyTime(choice);
       this.isNearestTime.set(choice.isNearestTime);
+      this.seen = this.choice();
       return true;
     }
     const wantsNearest = choice.isNearestTime || this.orderTime.getNearestTimeValue(choice.date, isDelivery);
@@ -84,6 +134,7 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
     await this.applyTime(
       isPossible ? { ...choice, isNearestTime: false } : { ...choice, date: null, isNearestTime: true },
     );
+    this.seen = this.choice();
     return wantsNearest || isPossible;
   }
 
@@ -103,7 +154,8 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
         ? this.deliverySalePointOrderTime()
         : this.getDefaultOrderTime();
     }
-    return this.orderSalePoint()?.order_time ?? null;
+    const point = this.orderSalePoint();
+    return point && mergeWorkSchedules(point.order_time, point.order_time_additional);
   }
 
   /** The shop's own hours, the same every day. */
@@ -115,7 +167,16 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
     return Object.fromEntries(WEEKDAYS.map((day) => [day, hours]));
   }
 
+  /** No order takes the time of one café to another. */
+  forgetOrderTime(): void {
+    this.date.set(null);
+    this.intervalPeriod.set({});
+    this.correctIntervalPeriods.set([]);
+    this.clearTime();
+  }
+
   protected clearTime(): void {
+    this.seen = NO_TIME;
     this.isNearestTime.set(true);
     this.dateHasChanged.set(false);
     this.minDate.set(null);
@@ -132,12 +193,28 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
     };
   }
 
+  private request(choice: OrderTimeChoice): OrderTimeRequest {
+    return { ...choice, isDelivery: this.isDelivery() };
+  }
+
+  private async moveOrderTime(): Promise<void> {
+    try {
+      await this.applyTime(this.choice(), true);
+    } catch (error) {
+      console.error('[CartStore] order time not updated', error);
+    }
+  }
+
   private async applyTime(choice: OrderTimeChoice, shouldGetRemoteData = false): Promise<void> {
     const isNewest = this.beginUpdate();
-    const request = { ...choice, isDelivery: this.isDelivery() };
-    const data = await this.orderTime.updateOrderTime(request, shouldGetRemoteData);
-    if (data && isNewest()) {
+    const data = await this.orderTime.updateOrderTime(this.request(choice), shouldGetRemoteData);
+    if (!isNewest()) {
+      return;
+    }
+    if (data) {
       this.setOrderTimeData(data);
+    } else if (this.shopSettings.hasDeliveryTime()) {
+      this.forgetOrderTime();
     }
   }
 
@@ -166,4 +243,14 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
       delivery_date: isInterval ? null : date.toISOString().slice(0, 19),
     });
   }
+}
+
+function isSameTime(one: OrderTimeData, other: OrderTimeChoice): boolean {
+  return (
+    !!other.date &&
+    isSameMinute(one.date, other.date) &&
+    one.isNearestTime === other.isNearestTime &&
+    one.intervalPeriod.id === other.intervalPeriod.id &&
+    one.intervalPeriod.start_period === other.intervalPeriod.start_period
+  );
 }

@@ -2,6 +2,7 @@ import { effect, inject, Injectable, Injector, untracked } from '@angular/core';
 import { AuthService } from '../../backend/auth.service';
 import { sameId, type Id } from '../../backend/types/id';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
+import { ClockService } from '../../core/clock.service';
 import { StatefullService } from '../remote-state/statefull.service';
 import type { OrderType } from '../shop-settings/order-type';
 import { isSoldAt, type SoldProduct } from './availability';
@@ -21,9 +22,10 @@ export class OrderService extends NewOrderService {
   private readonly deliveryOverride = inject(DeliveryOverrideService);
   private readonly statefull = inject(StatefullService);
   private readonly auth = inject(AuthService);
+  private readonly clock = inject(ClockService);
   private readonly injector = inject(Injector);
 
-  /** Lets the order time follow the place and its working hours; to be called once, at the start. */
+  /** Lets the order time follow the place, its working hours and the clock; to be called once, at the start. */
   init(): void {
     const { injector } = this;
     effect(
@@ -39,6 +41,17 @@ export class OrderService extends NewOrderService {
       () => {
         if (this.shopSettings.full_delivery_time()) {
           untracked(() => void this.cart.updateOrderTime());
+        } else if (this.cart.orderType()?.isBooking) {
+          untracked(() => this.cart.forgetOrderTime());
+        }
+      },
+      { injector },
+    );
+    effect(
+      () => {
+        this.clock.now();
+        if (!untracked(this.cart.loadingOrder)) {
+          untracked(() => void this.cart.followClock());
         }
       },
       { injector },

@@ -192,9 +192,7 @@ export class ChooseAddressService {
 
   private setDeliveringPoint({ id, order_time, order_time_additional }: DeliveringPoint): void {
     this.cart.deliverySalePointId.set(id ?? null);
-    this.cart.deliverySalePointOrderTime.set(
-      order_time ? mergeWorkSchedules(order_time, order_time_additional) : null,
-    );
+    this.cart.deliverySalePointOrderTime.set(mergeWorkSchedules(order_time, order_time_additional));
   }
 
   private lastSalePoint(): SalePoint | null | undefined {

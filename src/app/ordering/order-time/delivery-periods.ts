@@ -10,7 +10,7 @@ interface PeriodsOfDay {
   intervalPeriods: IntervalPeriod[];
 }
 
-/** The periods of the wanted day, or of the first day after it that has some. */
+/** The periods of the wanted day, or of the first day after it that has some; where none has, the day stays. */
 export function periodsFrom(day: Date, lastDay: Date, rules: OrderTimeRules, now: Date): PeriodsOfDay {
   const earliest = nextPeriodStart(rules, now);
   let date = day;
@@ -18,6 +18,9 @@ export function periodsFrom(day: Date, lastDay: Date, rules: OrderTimeRules, now
   while (!intervalPeriods.length && startOfDay(date) < startOfDay(lastDay)) {
     date = addDays(date, 1);
     intervalPeriods = isOpenOn(date, rules) ? periodsOn(date, earliest, rules, now) : [];
+  }
+  if (!intervalPeriods.length) {
+    return { date: day, intervalPeriods };
   }
   const last = rules.periods.at(-1);
   return { date: last ? startOn(date, last) : date, intervalPeriods };

@@ -1,6 +1,6 @@
 import { sameId } from '../../backend/types/id';
 import type { IntervalPeriod } from '../../backend/types/shop-settings';
-import { addDays, isSameDay, toDate } from '../../core/dates';
+import { addDays, clockTime, dayText, isSameDay, toDate } from '../../core/dates';
 import { nextPeriodStart, periodsFrom } from './delivery-periods';
 import {
   addMinutes,
@@ -13,6 +13,8 @@ import {
   worksAtAll,
   type WorkingHours,
 } from './working-hours';
+
+export const NO_ORDER_TIME = 'Сейчас нет времени, к которому можно оформить заказ.';
 
 /** What a shop allows for the time of an order. */
 export interface OrderTimeRules extends WorkingHours {
@@ -58,7 +60,7 @@ export function computeOrderTime(
   rules: OrderTimeRules,
   now: Date,
 ): OrderTimeData | undefined {
-  if (!worksAtAll(rules)) {
+  if (!worksAtAll(rules.schedule)) {
     return undefined;
   }
   const date = possibleTime(choice, rules, now);
@@ -75,6 +77,15 @@ export function computeOrderTime(
     intervalPeriod: kept ?? intervalPeriods[0] ?? {},
     intervalPeriods,
   };
+}
+
+/** "25.12.2026 в 16:00", or with its period "25.12.2026 c 16:00 до 18:00". */
+export function orderTimeText(
+  date: Date,
+  { start_period: start, end_period: end }: Partial<IntervalPeriod>,
+): string {
+  const time = start && end ? `c ${clockTime(start)} до ${clockTime(end)}` : `в ${clockTime(date)}`;
+  return `${dayText(date)} ${time}`;
 }
 
 /** Whether orders are taken for that very moment. */

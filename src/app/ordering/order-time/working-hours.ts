@@ -19,7 +19,7 @@ export function isOpenOn(day: Date, { schedule }: WorkingHours): boolean {
   return !!scheduleOf(day, schedule);
 }
 
-export function worksAtAll({ schedule }: WorkingHours): boolean {
+export function worksAtAll(schedule: FullDeliveryTime): boolean {
   return WEEKDAYS.some((day) => schedule[day]);
 }
 

@@ -10,6 +10,7 @@ import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { NetworkDevice } from '../../platform/network-device';
 import { AcquiringCardsStore } from '../cards/acquiring-cards.store';
 import { OrderParamsUserInfoStateService } from '../contact/order-params-user-info-state.service';
+import { NO_ORDER_TIME, orderTimeText } from '../order-time/order-time';
 import { StatefullService } from '../remote-state/statefull.service';
 import { OrderType } from '../shop-settings/order-type';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
@@ -22,9 +23,6 @@ import { CartSumsService } from '../cart/cart-sums.service';
 import { OrderFinishService } from './order-finish.service';
 import type { SentOrder } from './sent-order';
 import { UnfinishedOrderService, type OrderStep } from './unfinished-order.service';
-
-const TIME_PASSED =
-  'К выбранному времени заказ уже не успеть. Мы поставили ближайшее: проверьте его и оформите заказ ещё раз.';
 
 const CHANGED_SINCE =
   'Заказ ещё не отправлен: пока мы ждали связи, в нём что-то изменилось. Проверьте его и оформите ещё раз.';
@@ -147,7 +145,7 @@ export class OrderPlacementService {
     }
     if (!(await this.cart.keepsOrderTime())) {
       this.sums.remoteCalcCart();
-      return () => this.tell(TIME_PASSED);
+      return () => this.tellNewTime();
     }
     if (this.statefull.isUnsure) {
       await this.cart.tellPlace();
@@ -236,6 +234,17 @@ export class OrderPlacementService {
   /** Whoever has emptied his cart meanwhile knows why nothing is sent. */
   private async keepUnsent(): Promise<false> {
     return this.cart.count() ? this.tell(CHANGED_SINCE) : false;
+  }
+
+  /** What the order costs may depend on its time, so he agrees to both with another tap on the button. */
+  private tellNewTime(): Promise<false> {
+    const date = this.cart.date();
+    const time = date && orderTimeText(date, this.cart.intervalPeriod());
+    return this.tell(
+      time && !this.cart.isTimeImpossible()
+        ? `К прежнему времени заказ уже не успеть. Ближайшее: ${time}. Если оно подходит, оформите заказ ещё раз.`
+        : NO_ORDER_TIME,
+    );
   }
 
   private async tell(text: string): Promise<false> {
