@@ -1,6 +1,11 @@
+/** Databases write "0000-00-00" for no date. */
+const DAY = String.raw`(\d{4})-?(0[1-9]|1[0-2])-?(0[1-9]|[12]\d|3[01])`;
+const DAY_PATTERN = new RegExp(`^${DAY}(?!\\d)`);
+
 /** 2024-03-05, optionally with a time and, after a time, a zone; all separators but the "T" may lack. */
-const ISO_DATE_PATTERN =
-  /^(\d{4})-?(\d\d)-?(\d\d)(?:[T ](\d\d)(?::?(\d\d)(?::?(\d\d)(?:\.(\d+))?)?)?(Z|([+-])(\d\d):?(\d\d)?)?)?$/;
+const ISO_DATE_PATTERN = new RegExp(
+  String.raw`^${DAY}(?:[T ](\d\d)(?::?(\d\d)(?::?(\d\d)(?:\.(\d+))?)?)?(Z|([+-])(\d\d):?(\d\d)?)?)?$`,
+);
 
 /** The parts of an ISO date text, or null when the text is none. */
 export function matchIsoDate(text: string): RegExpMatchArray | null {
@@ -29,6 +34,11 @@ export function parseBackendDate(text: string | null | undefined): Date | undefi
   return match ? isoMatchToDate(match) : undefined;
 }
 
+/** The day as it is written, YYYY-MM-DD, whatever its time and zone: a birthday is the same everywhere. */
+export function writtenDay(text: string): string | undefined {
+  return text.trim().match(DAY_PATTERN)?.slice(1, 4).join('-');
+}
+
 /** A date as the backend takes it, YYYY-MM-DD, by the phone's own calendar. */
 export function toIsoDay(date: Date): string {
   return [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-');
@@ -41,7 +51,11 @@ export function dayText(date: Date): string {
 
 /** A moment the backend has written, or one that is a date already. */
 export function toDate(moment: Date | string | number): Date {
-  return typeof moment === 'string' ? (parseBackendDate(moment) ?? new Date(moment)) : new Date(moment);
+  if (typeof moment !== 'string') {
+    return new Date(moment);
+  }
+  // "-0001-11-30" stands for no date; browsers make something of it all the same.
+  return parseBackendDate(moment) ?? new Date(moment.startsWith('-') ? NaN : moment);
 }
 
 /** By the calendar: the time of day stays when the clocks change. */

@@ -1,8 +1,8 @@
 import { formatDate } from '@angular/common';
 import { inject, LOCALE_ID, Pipe, type PipeTransform } from '@angular/core';
-import { parseBackendDate } from '../dates';
+import { toDate } from '../dates';
 
-/** Formats a date, also one that the backend wrote as text. */
+/** Formats a date, also one that the backend wrote as text; one that can't be read shows nothing. */
 @Pipe({ name: 'datex' })
 export class DatexPipe implements PipeTransform {
   private readonly locale = inject(LOCALE_ID);
@@ -11,7 +11,7 @@ export class DatexPipe implements PipeTransform {
     if (value === null || value === undefined || value === '') {
       return '';
     }
-    const date = typeof value === 'string' ? (parseBackendDate(value) ?? value) : value;
-    return formatDate(date, format, this.locale);
+    const date = toDate(value);
+    return isNaN(date.getTime()) ? '' : formatDate(date, format, this.locale);
   }
 }

@@ -26,7 +26,7 @@ it('formats dates of the backend in the words of the app', () => {
   const datex = TestBed.runInInjectionContext(() => new DatexPipe());
   expect(datex.transform('2024-03-05 14:07:09', 'dd.MM.yyyy')).toBe('05.03.2024');
   expect(datex.transform('2024-03-05 14:07:09', 'd MMMM, HH:mm')).toBe('5 марта, 14:07');
-  expect(datex.transform(null)).toBe('');
+  expect([datex.transform(null), datex.transform('0000-00-00')]).toEqual(['', '']);
 });
 
 it('groups messages by their day, newest first as they came', () => {

@@ -1,4 +1,5 @@
 import type { BonusTransaction } from '../../backend/types/loyalty';
+import { writtenDay } from '../../core/dates';
 
 export interface BonusRow {
   /** With its sign. */
@@ -23,5 +24,5 @@ export function prepareBonusList(list: readonly BonusTransaction[]): BonusRow[] 
 
 /** The day as the backend wrote it, whatever the phone's time zone: 05.03.2024 */
 function convertToCorrectDate(text: string): string {
-  return text.slice(0, 10).split('-').reverse().join('.');
+  return writtenDay(text)?.split('-').reverse().join('.') ?? '';
 }
