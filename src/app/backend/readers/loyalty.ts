@@ -1,3 +1,5 @@
+import * as v from 'valibot';
+import { writtenDay } from '../../core/dates';
 import type { ListAnswer } from '../types/api-response';
 import type { BonusAnswer, BuyerInfo } from '../types/buyer';
 import type {
@@ -7,32 +9,43 @@ import type {
   OrderCode,
   PresentBonusAnswer,
   ReferralCode,
+  ReferralInfo,
   StatusData,
 } from '../types/loyalty';
-import { amount, date, list, maybe, or, record, text } from './shapes';
+import { amount, date, filled, flag, list, maybe, or, record, type Shape, text } from './shapes';
+
+/** Also what is no date: the profile sends it back as it came. */
+const birthday: Shape<string> = v.pipe(
+  text,
+  v.transform((written) => writtenDay(written) ?? written),
+);
+const child = { name: or(text, null), birthDate: or(birthday, null) };
 
 export const buyer = record<BuyerInfo>({
   phone: or(text, ''),
   name: or(text, ''),
   surname: or(text, ''),
   email: maybe(text),
-  birth_date: or(date, ''),
+  birth_date: or(birthday, ''),
+  can_change_birth_date: or(flag, false),
+  is_refused_receive_messages: or(flag, false),
+  is_agreed_receive_electronic_receipt: or(flag, false),
   balance_total: or(amount, 0),
-  child1_name: maybe(text),
-  child2_name: maybe(text),
-  child3_name: maybe(text),
-  child4_name: maybe(text),
-  child1_birth_date: maybe(date),
-  child2_birth_date: maybe(date),
-  child3_birth_date: maybe(date),
-  child4_birth_date: maybe(date),
+  child1_name: child.name,
+  child2_name: child.name,
+  child3_name: child.name,
+  child4_name: child.name,
+  child1_birth_date: child.birthDate,
+  child2_birth_date: child.birthDate,
+  child3_birth_date: child.birthDate,
+  child4_birth_date: child.birthDate,
 });
 
 export const bonus = record<BonusAnswer>({ bonus_amount: maybe(amount) });
 
 export const orderCode = record<GeneratedOrderCode>({
   order_code: maybe(text),
-  list: maybe(list(record<OrderCode>({ type: amount, order_code: text, expired_at: or(text, '') }))),
+  list: filled(record<OrderCode>({ type: maybe(amount), order_code: text, expired_at: or(text, '') })),
 });
 
 export const transactions = record<ListAnswer<BonusTransaction>>({
@@ -58,6 +71,14 @@ export const referralCode = record<ReferralCode>({
   amount_referrals: or(amount, 0),
 });
 
-export const maxPresent = record<MaxBonusForPresent>({ max_bonus: or(amount, 0) });
+export const referralInfo = record<ReferralInfo>({
+  is_found: maybe(flag),
+  is_waiting_for_install_app: maybe(flag),
+});
+
+export const maxPresent = record<MaxBonusForPresent>({
+  max_bonus: or(amount, 0),
+  purchase_exists: maybe(flag),
+});
 
 export const presentedBonus = record<PresentBonusAnswer>({ bonus_write_off: maybe(amount) });

@@ -40,6 +40,7 @@ const READERS: Partial<Record<string, () => Shape<object> | Promise<Shape<object
   'transaction-package-list': () => loyalty().then((m) => m.transactions),
   'status-data': () => loyalty().then((m) => m.status),
   'referral-code-invite': () => loyalty().then((m) => m.referralCode),
+  'referral-info': () => loyalty().then((m) => m.referralInfo),
   'max-bonus-for-present': () => loyalty().then((m) => m.maxPresent),
   'present-bonus': () => loyalty().then((m) => m.presentedBonus),
 

@@ -108,6 +108,16 @@ export function list<T>(entry: Shape<T>): Shape<T[]> {
   return v.fallback(usableOnes, () => []);
 }
 
+/** A list in which nothing can be used counts as missing. */
+export function filled<T>(entry: Shape<T>): Shape<T[] | undefined> {
+  return maybe(
+    v.pipe(
+      list(entry),
+      v.transform((entries) => (entries.length ? entries : undefined)),
+    ),
+  );
+}
+
 /** The same for a record of alike entries by key. */
 export function byKey<T>(entry: Shape<T>): Shape<Record<string, T>> {
   const usableOnes = v.pipe(

@@ -20,7 +20,7 @@ export interface BuyerInfo extends ApiResponse, ChildrenFields {
   middle_name?: string;
   email?: string;
   gender: Gender | null;
-  /** YYYY-MM-DD */
+  /** YYYY-MM-DD; what can't be read as a day stands here and in the children's as it came. */
   birth_date: string;
   can_change_birth_date: boolean;
   is_refused_receive_messages: boolean;

@@ -8,8 +8,8 @@ export interface OrderCodeRequest {
 }
 
 export interface OrderCode {
-  /** 1 digits, 2 EAN-13, 3 QR */
-  type: number;
+  /** 1 digits, 2 EAN-13, 3 QR; without it as the app settings say. */
+  type?: number;
   order_code: string;
   /** Date and time after which the till refuses the code. */
   expired_at: string;

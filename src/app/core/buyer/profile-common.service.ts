@@ -1,10 +1,12 @@
 import { Injectable } from '@angular/core';
 import type { BuyerInfo, Gender } from '../../backend/types/buyer';
 import type { PurchaseItem } from '../../backend/types/purchase';
+import { writtenDay } from '../dates';
 import { readImages } from '../read-json';
 
 export interface ChildInfo {
   name: string;
+  /** YYYY-MM-DD, or what the backend has in its place. */
   birthDate: string;
   gender: Gender;
 }
@@ -22,6 +24,16 @@ export interface ProfileInfo {
   isRefusedReceiveMessages: boolean;
   isAgreedReceiveElectronicReceipt: boolean;
   children: readonly ChildInfo[];
+}
+
+export const CHILD_NUMBERS = [1, 2, 3, 4] as const;
+
+/** The child under a number, if name, birth date and gender are all there. */
+export function knownChild(buyer: BuyerInfo, number: (typeof CHILD_NUMBERS)[number]): ChildInfo | undefined {
+  const name = buyer[`child${number}_name`];
+  const birthDate = buyer[`child${number}_birth_date`];
+  const gender = buyer[`child${number}_gender`];
+  return name && birthDate && gender ? { name, birthDate, gender } : undefined;
 }
 
 /** Turns profile answers into what the profile's screens show. */
@@ -47,7 +59,7 @@ export class ProfileCommonService {
       name: buyer.name || '',
       surname: buyer.surname || '',
       email: buyer.email ?? '',
-      birthDate: buyer.birth_date || '',
+      birthDate: writtenDay(buyer.birth_date || '') ?? '',
       gender: buyer.gender,
       canChangeBirthDate: buyer.can_change_birth_date,
       isRefusedReceiveMessages: buyer.is_refused_receive_messages,
@@ -58,12 +70,7 @@ export class ProfileCommonService {
 
   /** The children of whom name, birth date and gender are all known. */
   setChildren(buyer: BuyerInfo): ChildInfo[] {
-    return ([1, 2, 3, 4] as const).flatMap((number) => {
-      const name = buyer[`child${number}_name`];
-      const birthDate = buyer[`child${number}_birth_date`];
-      const gender = buyer[`child${number}_gender`];
-      return name && birthDate && gender ? { name, birthDate, gender } : [];
-    });
+    return CHILD_NUMBERS.flatMap((number) => knownChild(buyer, number) ?? []);
   }
 
   /** Reads the pictures of every item, which the histories send as JSON text; changes the list. */

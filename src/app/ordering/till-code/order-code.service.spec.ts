@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../backend/api.service';
 import type { GeneratedOrderCode, OrderCode } from '../../backend/types/loyalty';
 import { AlertService } from '../../core/alert/alert.service';
+import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { StorageService } from '../../core/storage/storage.service';
 import { OrderCodeService } from './order-code.service';
 
@@ -23,6 +24,7 @@ function start(answer: Partial<GeneratedOrderCode> | Error, stored: OrderCode[] 
       { provide: ApiService, useValue: { generateCode } },
       { provide: StorageService, useValue: storage },
       { provide: AlertService, useValue: alerts },
+      { provide: AppSettingsStateService, useValue: { common_code_type: 2 } },
     ],
   });
   return { codes: TestBed.inject(OrderCodeService), generateCode, storage, alerts };
@@ -46,6 +48,13 @@ it('draws each code of a list in its own form and keeps the common ones', async 
   await codes.getCodeHtml(2, 'card');
   expect(storage.set).toHaveBeenCalledTimes(1);
   expect(generateCode).toHaveBeenLastCalledWith({ card_payment: true, card_id: 'card' }, true);
+});
+
+it('draws a code that names no form the way the settings say, also without a connection', async () => {
+  const code = { order_code: '4006381333931', expired_at: '' };
+  const { codes, storage } = start({ list: [code] });
+  expect(await codes.getCodeHtml(1)).toEqual([code.order_code]);
+  expect(storage.set).toHaveBeenCalledExactlyOnceWith('codeTemplateHtml', [{ ...code, type: 2 }]);
 });
 
 it('draws nothing for an unknown form', async () => {

@@ -4,6 +4,7 @@ import { ApiService } from '../../backend/api.service';
 import { isConnectionLost } from '../../backend/types/api-response';
 import type { GeneratedOrderCode, OrderCode } from '../../backend/types/loyalty';
 import { AlertService } from '../../core/alert/alert.service';
+import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { STORAGE_KEYS } from '../../core/storage/storage-keys';
 import { StorageService } from '../../core/storage/storage.service';
 import { isCodeValid } from '../../core/till-code/is-code-valid';
@@ -15,6 +16,7 @@ export class OrderCodeService {
   private readonly api = inject(ApiService);
   private readonly alerts = inject(AlertService);
   private readonly storage = inject(StorageService);
+  private readonly appSettings = inject(AppSettingsStateService);
 
   /**
    * With a card, the code that pays with it; else the one that only tells who the buyer is. Empty when the
@@ -92,7 +94,12 @@ export class OrderCodeService {
     try {
       const answer = await this.api.generateCode({ card_payment: cardPayment, card_id: cardId }, true);
       if (!cardPayment && answer.list) {
-        void this.storage.set(STORAGE_KEYS.offlineCodes, answer.list);
+        // The settings may not be there when the codes are.
+        const type = this.appSettings.common_code_type;
+        void this.storage.set(
+          STORAGE_KEYS.offlineCodes,
+          answer.list.map((code) => ({ type, ...code })),
+        );
       }
       return answer;
     } catch (error) {
@@ -116,7 +123,7 @@ export class OrderCodeService {
     if (!answer) {
       return undefined;
     }
-    const codes = answer.list ?? [{ type, order_code: answer.order_code ?? '' }];
-    return Promise.all(codes.map((code) => this.getCodeHtmlByType(code.type, code.order_code)));
+    const codes: Omit<OrderCode, 'expired_at'>[] = answer.list ?? [{ order_code: answer.order_code ?? '' }];
+    return Promise.all(codes.map((code) => this.getCodeHtmlByType(code.type ?? type, code.order_code)));
   }
 }

@@ -1,34 +1,52 @@
 import type { BuyerInfo, BuyerUpdatePayload } from '../../backend/types/buyer';
-import type { ProfileInfo } from '../../core/buyer/profile-common.service';
+import { ProfileCommonService } from '../../core/buyer/profile-common.service';
 import { getSaveInfoPayload, withNews } from './buyer-update';
 
+const LEV = { child1_name: 'Лев', child1_birth_date: '2018-09-03', child1_gender: 'male' };
+const common = new ProfileCommonService();
+
 it('sends a day without its time, and empties the fields of children that are gone', () => {
-  const info = {
-    birthDate: '1992-05-14T23:30:00',
-    children: [{ name: 'Лев', birthDate: '2018-09-03', gender: 'male' }],
-  } as unknown as ProfileInfo;
-  expect(getSaveInfoPayload(info)).toMatchObject({
+  const known = { phone: '79991234567', birth_date: '', ...LEV } as BuyerInfo;
+  const info = { ...common.setInputData(known), birthDate: '1992-05-14T23:30:00' };
+  expect(getSaveInfoPayload(info, known)).toMatchObject({
+    ...LEV,
     birth_date: '1992-05-14',
-    child1_name: 'Лев',
-    child1_birth_date: '2018-09-03',
-    child1_gender: 'male',
     child2_name: null,
     child4_gender: null,
   });
-  expect(getSaveInfoPayload({ ...info, birthDate: '' }).birth_date).toBe('');
+  expect(getSaveInfoPayload({ ...info, birthDate: '', children: [] }, known)).toMatchObject({
+    birth_date: '',
+    child1_name: null,
+  });
+});
+
+it('sends back what the form can’t show, each child in its place', () => {
+  const hidden = { child1_name: 'Ян', child1_birth_date: null, child1_gender: 'male' };
+  const eva = { child2_name: 'Ева', child2_birth_date: 'весной', child2_gender: 'female' };
+  const known = { phone: '', birth_date: '0000-00-00', ...hidden, ...eva } as BuyerInfo;
+  const info = { ...common.setInputData(known) };
+  expect(info.birthDate).toBe('');
+  expect(getSaveInfoPayload(info, known)).toMatchObject({ birth_date: '0000-00-00', ...hidden, ...eva });
+
+  const lev = { name: 'Лев', birthDate: '2018-09-03', gender: 'male' as const };
+  const changed = { ...info, birthDate: '1992-05-14', children: [lev] };
+  expect(getSaveInfoPayload(changed, known)).toMatchObject({
+    ...hidden,
+    birth_date: '1992-05-14',
+    child2_name: 'Лев',
+    child3_name: null,
+  });
 });
 
 it('keeps what has changed elsewhere while the form was open', () => {
   const opened = { name: 'Анна', surname: 'Смирнова', email: '', child1_name: 'Лев', child2_name: null };
   const fresh = { ...opened, name: 'Аня', surname: 'Петрова', child1_name: 'Лёва', child2_name: 'Ева' };
-  const save = (changes: object) => {
-    const payload = { ...opened, ...changes } as BuyerUpdatePayload;
-    return withNews(payload, opened as BuyerUpdatePayload, opened as BuyerInfo, fresh as BuyerInfo);
+  const save = (changes: object, sent?: object) => {
+    const payloads = [{ ...opened, ...changes }, opened, fresh, sent];
+    return withNews(...(payloads as Parameters<typeof withNews>));
   };
   expect(save({ name: 'Анюта', email: 'a@b.ru' })).toEqual({ ...fresh, name: 'Анюта', email: 'a@b.ru' });
   // The name that his last try has changed, though its answer was lost.
-  const sent = { name: 'Аня' } as BuyerUpdatePayload;
-  const again = [opened, opened, opened, fresh, sent] as unknown as Parameters<typeof withNews>;
-  expect(withNews(...again)).toMatchObject({ name: 'Анна', surname: 'Петрова' });
+  expect(save({}, { name: 'Аня' })).toMatchObject({ name: 'Анна', surname: 'Петрова' });
   expect(save({ child1_name: null })).toMatchObject({ child1_name: null, child2_name: null });
 });

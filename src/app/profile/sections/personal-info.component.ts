@@ -15,7 +15,7 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { ApiService } from '../../backend/api.service';
-import type { BuyerUpdatePayload } from '../../backend/types/buyer';
+import type { BuyerInfo, BuyerUpdatePayload } from '../../backend/types/buyer';
 import { AlertService } from '../../core/alert/alert.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { BirthdayDateSettingsService } from '../../core/buyer/birthday-date-settings.service';
@@ -128,7 +128,11 @@ export class PersonalInfoComponent {
 
   protected readonly saveInfo = oneRun(async (): Promise<void> => {
     const info = this.withChosenDate();
-    const complaint = missingFields(info, this.fields).length
+    // Nobody can fill in a date that is locked.
+    const missing = missingFields(info, this.fields).filter(
+      (field) => field !== 'birthDate' || !this.isBirthDateLocked(),
+    );
+    const complaint = missing.length
       ? MISSING_FIELDS
       : emailComplaint(info.email, this.hasReceipts && info.isAgreedReceiveElectronicReceipt, this.validate);
     if (complaint) {
@@ -137,10 +141,9 @@ export class PersonalInfoComponent {
     }
     try {
       const known = this.data().info()!;
-      const opened = getSaveInfoPayload(this.common.setInputData(known));
-      const fresh = await this.api.buyerInfo(true);
-      const own = getSaveInfoPayload(info);
-      const payload = withNews(own, opened, known, fresh, this.sent);
+      const asKnown = (buyer: BuyerInfo) => getSaveInfoPayload(this.common.setInputData(buyer), buyer);
+      const own = getSaveInfoPayload(info, known);
+      const payload = withNews(own, asKnown(known), asKnown(await this.api.buyerInfo(true)), this.sent);
       this.sent = own;
       const { bonus_amount } = await this.api.buyerUpdate(payload);
       this.mainPageUpdate.updateSoon();
