@@ -6,6 +6,7 @@ import type {
   ContentItemAnswer,
   ContentListAnswer,
   ContentListEntry,
+  MessagePicture,
   PushMessage,
   RecipesAnswer,
   UnreadMessagesAnswer,
@@ -18,11 +19,12 @@ import type {
   SocialListAnswer,
   SocialPost,
 } from '../types/social';
-import { amount, date, id, list, maybe, or, orEmpty, record, text } from './shapes';
+import { amount, date, each, flag, id, list, maybe, or, orEmpty, record, text } from './shapes';
 
 export const article = record<ContentItemAnswer>({
   item: record<ContentItem>({
     title: or(text, ''),
+    show_title: or(flag, false),
     text: or(text, ''),
     images: list(text),
     image_ratio: or(amount, 0),
@@ -42,7 +44,7 @@ export const articles = record<ContentListAnswer>({
   category: maybe(record({ title: or(text, '') })),
   list: list(
     record<ContentListEntry>({
-      id,
+      id: maybe(id),
       title: or(text, ''),
       text: or(text, ''),
       img: or(text, ''),
@@ -54,9 +56,12 @@ export const articles = record<ContentListAnswer>({
 export const messages = record<ListAnswer<PushMessage>>({
   list: list(
     record<PushMessage>({
-      id,
+      id: maybe(id),
       created_at: or(date, ''),
+      read: or(flag, false),
+      rating: maybe(amount),
       message: or(text, ''),
+      images: list(record<MessagePicture>({ src: maybe(text), width: or(amount, 0), height: or(amount, 0) })),
       push_image_url: maybe(text),
     }),
   ),
@@ -69,15 +74,16 @@ export const ratings = record<BrandRatingListAnswer>({
     record<BrandRating>({
       date: or(date, ''),
       sale_poin_name: or(text, ''),
-      rating: amount,
+      rating: maybe(amount),
       message: or(text, ''),
     }),
   ),
 });
 
-export const recipes = record<RecipesAnswer>({ list: list(record({ card_image: text })) });
+export const recipes = record<RecipesAnswer>({ list: list(record({ card_image: or(text, '') })) });
 
 export const socialLinks = record<SocialListAnswer>({
+  is_external: or(flag, false),
   list: list(
     record<SocialLink>({
       icon_url: or(text, ''),
@@ -92,14 +98,15 @@ export const socialTasks = record<SocialEarnBonusList>({
   bonus_for_group: or(amount, 0),
   bonus_for_post: or(amount, 0),
   max_bonus: or(amount, 0),
-  groups: list(record<SocialGroup>({ social_id: id })),
-  posts: list(record<SocialPost>({ post_id: id })),
+  groups: list(record<SocialGroup>({ social_id: id, done: or(flag, false) })),
+  posts: list(record<SocialPost>({ post_id: id, done: or(flag, false) })),
 });
 
 export const socialTask = record<SocialEarnBonusItem>({
   social: record<SocialEarnBonusItem['social']>({
     group_bonus: or(amount, 0),
     post_bonus: or(amount, 0),
+    ...each(or(flag, false), 'is_type_fb', 'is_type_od', 'is_type_vk', 'is_type_inst'),
     login_url: or(text, ''),
     group_url: or(text, ''),
     wall_post_url: or(text, ''),

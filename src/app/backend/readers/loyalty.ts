@@ -12,14 +12,13 @@ import type {
   ReferralInfo,
   StatusData,
 } from '../types/loyalty';
-import { amount, date, filled, flag, list, maybe, or, record, type Shape, text } from './shapes';
+import { amount, date, each, filled, flag, list, maybe, or, record, type Shape, text } from './shapes';
 
 /** Also what is no date: the profile sends it back as it came. */
 const birthday: Shape<string> = v.pipe(
   text,
   v.transform((written) => writtenDay(written) ?? written),
 );
-const child = { name: or(text, null), birthDate: or(birthday, null) };
 
 export const buyer = record<BuyerInfo>({
   phone: or(text, ''),
@@ -27,18 +26,21 @@ export const buyer = record<BuyerInfo>({
   surname: or(text, ''),
   email: maybe(text),
   birth_date: or(birthday, ''),
-  can_change_birth_date: or(flag, false),
-  is_refused_receive_messages: or(flag, false),
-  is_agreed_receive_electronic_receipt: or(flag, false),
+  ...each(
+    or(flag, false),
+    'can_change_birth_date',
+    'is_refused_receive_messages',
+    'is_agreed_receive_electronic_receipt',
+  ),
   balance_total: or(amount, 0),
-  child1_name: child.name,
-  child2_name: child.name,
-  child3_name: child.name,
-  child4_name: child.name,
-  child1_birth_date: child.birthDate,
-  child2_birth_date: child.birthDate,
-  child3_birth_date: child.birthDate,
-  child4_birth_date: child.birthDate,
+  ...each(or(text, null), 'child1_name', 'child2_name', 'child3_name', 'child4_name'),
+  ...each(
+    or(birthday, null),
+    'child1_birth_date',
+    'child2_birth_date',
+    'child3_birth_date',
+    'child4_birth_date',
+  ),
 });
 
 export const bonus = record<BonusAnswer>({ bonus_amount: maybe(amount) });

@@ -1,12 +1,16 @@
 import type { GroupTransition, GroupTransitions, TransitionLeftover } from '../types/loyalty';
 import type {
   BalanceBlock,
+  BlockStyle,
   BonusCard,
   ButtonsBlock,
   CountryInfo,
+  ImageSize,
+  ImageWithButtonsBlock,
   MainPageAnswer,
   MainPageBlock,
   SliderBlock,
+  SliderOptions,
   StampsBlock,
   StampsCount,
   TextBlock,
@@ -14,9 +18,52 @@ import type {
   WidgetBlock,
 } from '../types/main-page';
 import type { MainMenuAnswer, MenuItem } from '../types/menu';
-import { amount, byKey, list, maybe, or, orEmpty, record, type Shape, text, variant } from './shapes';
+import {
+  amount,
+  byKey,
+  each,
+  either,
+  filled,
+  flag,
+  id,
+  list,
+  maybe,
+  or,
+  orEmpty,
+  record,
+  type Shape,
+  text,
+  variant,
+} from './shapes';
 
-const slide = record<SliderBlock['slider_content'][number]>({ file: text, name: maybe(text) });
+/** What blocks of any type may have. */
+const frame = {
+  id: maybe(id),
+  title: maybe(text),
+  style: maybe(
+    record<BlockStyle>(
+      each(
+        maybe(amount),
+        'marginVertical',
+        'marginHorizontal',
+        'borderWidthVertical',
+        'borderWidthHorizontal',
+        'height',
+        'buttonHeight',
+        'buttonInnerSpacing',
+        'buttonOuterSpacing',
+        'buttonOpacity',
+      ),
+    ),
+  ),
+  image_param: maybe(record<ImageSize>({ width: or(amount, 0), height: or(amount, 0) })),
+};
+
+const slide = record<SliderBlock['slider_content'][number]>({
+  file: text,
+  name: maybe(text),
+  price: maybe(amount),
+});
 
 export const tillProduct = record<TillProduct>({
   id: text,
@@ -26,23 +73,39 @@ export const tillProduct = record<TillProduct>({
 });
 
 export const slider = record<SliderBlock>({
-  slider_options: orEmpty(record({})),
+  ...frame,
+  slider_options: orEmpty(
+    record<SliderOptions>({
+      autoplay: maybe(either(flag, amount)),
+      ...each(maybe(flag), 'loop', 'pager', 'free_mode', 'show_slide_name'),
+    }),
+  ),
   slider_content: list(slide),
-  cashbox_products: maybe(list(tillProduct)),
+  cashbox_products: filled(tillProduct),
 });
 
 const stampsCount = record<StampsCount>({ sale_point_name: or(text, ''), value: amount });
 
 /** What the blocks of each type can't be drawn without. */
 const BLOCKS: Partial<Record<MainPageBlock['type'], Shape<MainPageBlock>>> = {
-  balance: record<BalanceBlock>({ params: orEmpty(record({})) }),
+  balance: record<BalanceBlock>({
+    ...frame,
+    params: orEmpty(
+      record<BalanceBlock['params']>(
+        each(maybe(flag), 'balance_detailed', 'balance_generate_code', 'balance_card_payment_code'),
+      ),
+    ),
+  }),
+  image_with_buttons: record<ImageWithButtonsBlock>(frame),
   slider,
-  text: record<TextBlock>({ text_content: maybe(record({ text: or(text, '') })) }),
-  block_with_buttons: record<ButtonsBlock>({ block_content: list(record({ file: text })) }),
+  text: record<TextBlock>({ ...frame, text_content: maybe(record({ text: or(text, '') })) }),
+  block_with_buttons: record<ButtonsBlock>({ ...frame, block_content: list(record({ file: text })) }),
   shtamps: record<StampsBlock>({
+    ...frame,
     shtamps_options: orEmpty(record({})),
     counter: maybe(record({ max_value: amount })),
     counter_value: list(stampsCount),
+    hide_block_on_main: maybe(flag),
   }),
   widget: record<WidgetBlock>({ widget_hash: text }),
 };
@@ -52,8 +115,8 @@ const block = variant<MainPageBlock>(({ type }) => BLOCKS[type]);
 
 const country = record<CountryInfo>({
   code: text,
-  name: text,
-  phone_code: text,
+  name: or(text, ''),
+  phone_code: or(text, ''),
   mask: maybe(text),
   image_url: maybe(text),
 });
@@ -79,6 +142,7 @@ const groupTransitions = record<GroupTransitions>({
   ),
   transition_up: maybe(list(transitionLeftover)),
   transition_down: maybe(list(transitionLeftover)),
+  max_level_achieved: maybe(flag),
 });
 
 export const mainPage = record<MainPageAnswer>({
@@ -99,6 +163,7 @@ export const mainPage = record<MainPageAnswer>({
   brand_name: maybe(text),
   card_number: maybe(text),
   fill_profile_message: maybe(text),
+  ...each(maybe(flag), 'profile_filled', 'is_agreed_receive_electronic_receipt', 'has_unread_messages'),
   country_code: or(text, ''),
   countries: list(country),
   client_group_transition_leftover: maybe(groupTransitions),
@@ -106,7 +171,19 @@ export const mainPage = record<MainPageAnswer>({
 });
 
 const menuItem = (title: Shape<string>) =>
-  record<MenuItem>({ title, action: text, action_param: maybe(text) });
+  record<MenuItem>({
+    title,
+    action: text,
+    action_param: maybe(text),
+    is_unusual_icon: maybe(flag),
+    ...each(
+      maybe(amount),
+      'unusual_img_width',
+      'unusual_img_height',
+      'unusual_border_width',
+      'unusual_border_radius',
+    ),
+  });
 
 export const mainMenu = record<MainMenuAnswer>({
   side_menu: list(menuItem(text)),

@@ -162,6 +162,108 @@ it.each<[path: string, what: string, answer: object, read: object]>([
       }),
     },
   ],
+  [
+    'main-page',
+    'with its flags and sizes written another way',
+    {
+      profile_filled: '1',
+      is_agreed_receive_electronic_receipt: [],
+      has_unread_messages: null,
+      client_group_transition_leftover: { max_level_achieved: '0' },
+      countries: [{ code: 'UA', phone_code: 380, mask: null }],
+      blocks: [
+        { type: 'balance', params: { balance_detailed: '0', balance_generate_code: 1 } },
+        {
+          type: 'image_with_buttons',
+          style: { buttonHeight: '40', height: '' },
+          image_param: [],
+          button1: {},
+        },
+        {
+          type: 'slider',
+          slider_options: { autoplay: '3000', loop: 'false', pager: 1 },
+          image_param: { width: '3', height: '2' },
+          cashbox_products: [],
+        },
+        { type: 'slider', slider_options: { autoplay: '1' } },
+        { type: 'shtamps', hide_block_on_main: '0' },
+      ],
+    },
+    {
+      profile_filled: true,
+      is_agreed_receive_electronic_receipt: false,
+      client_group_transition_leftover: { client_group_transitions_list: [], max_level_achieved: false },
+      country_code: '',
+      countries: [{ code: 'UA', name: '', phone_code: '380' }],
+      blocks: [
+        { type: 'balance', params: { balance_detailed: false, balance_generate_code: true } },
+        {
+          ...{ type: 'image_with_buttons', style: { buttonHeight: 40 }, button1: {} },
+          image_param: { width: 0, height: 0 },
+        },
+        {
+          type: 'slider',
+          slider_options: { autoplay: 3000, loop: false, pager: true },
+          image_param: { width: 3, height: 2 },
+          slider_content: [],
+        },
+        { type: 'slider', slider_options: { autoplay: true }, slider_content: [] },
+        { type: 'shtamps', shtamps_options: {}, counter_value: [], hide_block_on_main: false },
+      ],
+    },
+  ],
+  [
+    'buyer-info',
+    'keeps what is no date, and of a birthday the day',
+    {
+      birth_date: '0000-00-00',
+      can_change_birth_date: '0',
+      child1_birth_date: '2018-09-03 00:00:00+03',
+      child2_birth_date: 'весной',
+      child3_name: null,
+    },
+    expect.objectContaining({
+      birth_date: '0000-00-00',
+      can_change_birth_date: false,
+      is_refused_receive_messages: false,
+      child1_birth_date: '2018-09-03',
+      child2_birth_date: 'весной',
+      child3_name: null,
+    }),
+  ],
+  ['order-code-generate', 'with an empty list', { order_code: 5, list: [] }, { order_code: '5' }],
+  [
+    'order-code-generate',
+    'with a code that names no form',
+    { list: [{ order_code: '5', type: null }] },
+    { list: [{ order_code: '5', expired_at: '' }] },
+  ],
+  [
+    'transaction-package-list',
+    'with dates that are none',
+    { list: [{ transactions_sum: 5, datetime_local: '-0001-11-30 00:00:00', expire_at: '0000-00-00' }] },
+    { list: [{ transactions_sum: '5', datetime_local: '' }] },
+  ],
+  [
+    'push-notification-list',
+    'keeps a message without an id',
+    { list: [{ message: 'Привет', read: '0', images: '[{"src":"a.png","width":"5"}]' }, { images: 'null' }] },
+    {
+      list: [
+        {
+          ...{ message: 'Привет', created_at: '', read: false },
+          images: [{ src: 'a.png', width: 5, height: 0 }],
+        },
+        { message: '', created_at: '', read: false, images: [] },
+      ],
+    },
+  ],
+  [
+    'get-brand-rating-list',
+    'keeps a review without a rating',
+    { rating_list: [{ message: 'Вкусно', rating: null }] },
+    { rating_list: [{ message: 'Вкусно', date: '', sale_poin_name: '' }] },
+  ],
 ])('%s %s', async (path, _, answer, expected) => {
   const read = await answerReader(path);
   const once = read(answer);

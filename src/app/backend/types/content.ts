@@ -29,7 +29,7 @@ export interface ContentItemAnswer extends ApiResponse {
 
 /** An article as its category lists it. */
 export interface ContentListEntry {
-  id: Id;
+  id?: Id;
   /** May hold HTML. */
   title: string;
   text: string;
@@ -47,16 +47,21 @@ export interface RecipesAnswer extends ApiResponse {
   list: { card_image: string }[];
 }
 
+export interface MessagePicture {
+  src?: string;
+  width: number;
+  height: number;
+}
+
 /** What the organization wrote to the buyer, or he to it. */
 export interface PushMessage {
-  id: Id;
+  id?: Id;
   created_at: string;
   read: boolean;
   message: string;
   /** Set on the buyer's own feedback. */
   rating?: number | null;
-  /** JSON text of a list of {`src`, `width`, `height`}. */
-  images?: string;
+  images: MessagePicture[];
   answer_message?: string;
   answered_at?: string;
   push_image_url?: string;
@@ -94,7 +99,7 @@ export interface BrandRating {
   date: string;
   /** The backend's own spelling. */
   sale_poin_name: string;
-  rating: number;
+  rating?: number;
   message: string;
 }
 

@@ -118,11 +118,11 @@ export interface SliderBlock extends BlockBase {
   /** Till products that the app turns into slides "Добавьте к заказу". */
   cashbox_products?: TillProduct[];
   is_from_main_recommendation?: boolean;
-  is_from_cart?: boolean;
 }
 
 export interface SliderOptions {
   show_slider_mode?: 'all' | 'main' | 'catalog';
+  /** Above 1, how long a slide stays in milliseconds. */
   autoplay?: boolean | number;
   loop?: boolean;
   pager?: boolean;
@@ -132,7 +132,6 @@ export interface SliderOptions {
   slides_offset?: number;
   space_between?: number;
   show_slide_name?: boolean;
-  pagination?: boolean;
 }
 
 export interface Slide {

@@ -54,7 +54,7 @@ export class ContentListPage {
 
   protected readonly icons = { chevronForward, newspaperOutline };
 
-  protected async goToItem({ id: itemId }: ContentListEntry): Promise<void> {
+  protected async goToItem({ id: itemId = '' }: ContentListEntry): Promise<void> {
     const section = sectionBehind(this.org.variant(OPENING_MENUS), itemId);
     if (section) {
       await this.nav.contentList(section);

@@ -29,14 +29,18 @@ import type { FeedbackListModel } from './feedback-list.loader';
           <article>
             <header>
               <div>
-                <p>
-                  <i class="app-icon-date" aria-hidden="true"></i> {{ feedback.date | datex: 'dd.MM.yyyy' }}
-                </p>
+                @if (feedback.date) {
+                  <p>
+                    <i class="app-icon-date" aria-hidden="true"></i> {{ feedback.date | datex: 'dd.MM.yyyy' }}
+                  </p>
+                }
                 @if (feedback.sale_poin_name) {
                   <p><i class="app-icon-placeholder" aria-hidden="true"></i> {{ feedback.sale_poin_name }}</p>
                 }
               </div>
-              <b [attr.aria-label]="'Оценка: ' + feedback.rating">{{ feedback.rating }}</b>
+              @if (feedback.rating) {
+                <b [attr.aria-label]="'Оценка: ' + feedback.rating">{{ feedback.rating }}</b>
+              }
             </header>
             <p class="message">{{ feedback.message }}</p>
           </article>

@@ -5,15 +5,8 @@ import { fitSize } from '../../core/fit-size';
 import { ImageService } from '../../core/image.service';
 import { DatexPipe } from '../../core/pipes/datex.pipe';
 import { LinkyTextExtPipe } from '../../core/pipes/linky-text-ext.pipe';
-import { readJson } from '../../core/read-json';
 import { NavigationActionService } from '../../navigation/navigation-action.service';
 import { PlatformService } from '../../platform/platform.service';
-
-interface MessagePicture {
-  src?: string;
-  width?: number;
-  height?: number;
-}
 
 const THUMBNAIL_SIDE = 100;
 
@@ -50,13 +43,12 @@ export class MessageItemComponent {
     this.images.resizeCoverH({ url: this.message().push_image_url, height: this.platform.width / 4 }),
   );
 
-  protected readonly pictures = computed(() => {
-    const list = readJson<MessagePicture[]>(this.message().images);
-    return (Array.isArray(list) ? list : []).map(({ src: url, width = 0, height = 0 }) => ({
+  protected readonly pictures = computed(() =>
+    this.message().images.map(({ src: url, width, height }) => ({
       small: this.images.resizeCover({ url, ...fitSize({ width, height }, THUMBNAIL_SIDE) }),
       big: this.images.resizeCover({ url, width, height }),
-    }));
-  });
+    })),
+  );
 
   protected clickButton(): void {
     const { push_button_action_code, push_button_action_params, push_button_title } = this.message();

@@ -116,7 +116,7 @@ export class MessagesListModal extends SheetBase implements OnInit {
 
   /** On the screen they stay marked as new until the list is opened again. */
   private async markUnreadMessagesAsRead(messages: readonly PushMessage[]): Promise<void> {
-    const ids = messages.filter(({ id, read }) => id && !read).map(({ id }) => id);
+    const ids = messages.flatMap(({ id, read }) => (id && !read ? [id] : []));
     try {
       if (ids.length && this.auth.getToken()) {
         await this.api.pushNotificationsRead(ids);

@@ -6,6 +6,7 @@ const message = (id: number, created_at: string): PushMessage => ({
   created_at,
   read: true,
   message: '',
+  images: [],
 });
 const ids = (messages: PushMessage[]) => messages.map(({ id }) => id);
 

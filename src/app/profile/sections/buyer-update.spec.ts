@@ -1,4 +1,4 @@
-import type { BuyerInfo, BuyerUpdatePayload } from '../../backend/types/buyer';
+import type { BuyerInfo } from '../../backend/types/buyer';
 import { ProfileCommonService } from '../../core/buyer/profile-common.service';
 import { getSaveInfoPayload, withNews } from './buyer-update';
 
