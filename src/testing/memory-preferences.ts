@@ -2,7 +2,8 @@
 export class MemoryPreferences {
   /** Milliseconds that the next writes take, one after another. */
   delays: number[] = [];
-  fails = false;
+  /** How many characters of values fit in. */
+  room = Infinity;
 
   constructor(readonly stored: Record<string, string> = {}) {}
 
@@ -12,7 +13,8 @@ export class MemoryPreferences {
 
   async set(key: string, value: string): Promise<void> {
     await new Promise((resolve) => setTimeout(resolve, this.delays.shift() ?? 0));
-    if (this.fails) {
+    const others = Object.entries(this.stored).filter(([name]) => name !== key);
+    if (others.reduce((sum, [, text]) => sum + text.length, value.length) > this.room) {
       throw new Error('full');
     }
     this.stored[key] = value;

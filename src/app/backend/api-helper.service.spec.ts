@@ -273,6 +273,30 @@ describe('stored answers', () => {
     http.expectNone(`${API}app-start`);
   });
 
+  it('hold menus for one order time only', async () => {
+    const { http, device } = await start({ ...SIGNED_IN, 'org_main-page_{}': '{}' });
+    for (const [order_time, category_id] of [
+      [null, '1'],
+      ['2026-01-02T10:00:00', '1'],
+      ['2026-01-02T11:00:00', '1'],
+      ['2026-01-02T11:00:00', '2'],
+    ] as const) {
+      const answer = TestBed.inject(ApiService).shopProductListPage({ order_time, category_id }, true);
+      await vi.advanceTimersByTimeAsync(10);
+      http
+        .expectOne(`${API}shop-product-list-page`)
+        .flush({ success: true, category: { id: category_id }, category_list: [], product_list: [] });
+      await answer;
+      await vi.advanceTimersByTimeAsync(10);
+    }
+    const answers = Object.keys(device.stored).filter((key) => key.includes('_{'));
+    expect(answers.map((key) => key.replace('org_', ''))).toEqual([
+      'main-page_{}',
+      'shop-product-list-page_{"order_time":"2026-01-02T11:00:00","category_id":"1"}',
+      'shop-product-list-page_{"order_time":"2026-01-02T11:00:00","category_id":"2"}',
+    ]);
+  });
+
   it('hold an answer as it came, and never one for a buyer who has signed out meanwhile', async () => {
     const { http, device } = await start(SIGNED_IN);
     const api = TestBed.inject(ApiService);

@@ -41,6 +41,9 @@ export interface CachedRequest<T = ApiResponse> {
   isUsable?: (stored: T) => boolean;
 }
 
+/** Stands in the keys of answers that hold for one order time. */
+const ORDER_TIME = /"order_time":[^,}]*/;
+
 const APP_IS_DEAD = 'Организация не найдена';
 const RESTART_TEXTS: readonly unknown[] = [
   'Требуется очистка кеша',
@@ -194,10 +197,15 @@ export class ApiHelperService extends InitializableService {
   async setResponseIntoCache(path: string, request: unknown, response: ApiResponse): Promise<void> {
     const entry: CachedResponse = { cacheStart: Date.now(), response };
     const key = this.getCacheKey(path, request);
+    const [orderTime] = ORDER_TIME.exec(key) ?? [];
+    if (orderTime) {
+      // Menus for another order time would fill the device.
+      void this.cache.removeWhere((other) => (ORDER_TIME.exec(other)?.[0] ?? orderTime) !== orderTime);
+    }
     await this.cache.set(key, entry);
     if (path === 'app-start') {
       // It never grows old, and each version of the app asks for one of its own.
-      await this.cache.removeOthers(key, `${path}_{`);
+      await this.cache.removeWhere((other) => other.startsWith(`${path}_{`) && other !== key);
     }
   }
 

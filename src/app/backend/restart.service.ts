@@ -13,6 +13,15 @@ const REMEDY_KEY = 'restartRemedy';
 /** A refusal later than this has another reason. */
 const REMEDY_MS = 60_000;
 
+/** A browser that stores nothing for this page throws at the mere name. */
+function tabStorage(): Storage | undefined {
+  try {
+    return sessionStorage;
+  } catch {
+    return undefined;
+  }
+}
+
 /** Signs out and starts the app anew, once a run. */
 @Injectable({ providedIn: 'root' })
 export class RestartService {
@@ -23,10 +32,10 @@ export class RestartService {
   private isStarted = false;
 
   /** What the restart just before this run has tried; a refusal right after it asks for more. */
-  private lastRemedy = sessionStorage.getItem(REMEDY_KEY) as Remedy | null;
+  private lastRemedy = tabStorage()?.getItem(REMEDY_KEY) as Remedy | null | undefined;
 
   constructor() {
-    sessionStorage.removeItem(REMEDY_KEY);
+    tabStorage()?.removeItem(REMEDY_KEY);
     if (this.lastRemedy === 'same token') {
       setTimeout(() => (this.lastRemedy = null), REMEDY_MS);
     }
@@ -38,7 +47,7 @@ export class RestartService {
   }
 
   async restartWith(remedy: Remedy): Promise<void> {
-    sessionStorage.setItem(REMEDY_KEY, remedy);
+    tabStorage()?.setItem(REMEDY_KEY, remedy);
     if (remedy === 'new token') {
       this.session.renewToken();
     }

@@ -1,6 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { SETTINGS_KEYS } from './storage-keys';
+import { isAnswerKey, SETTINGS_KEYS } from './storage-keys';
 import { StorageService, type StoredValue } from './storage.service';
+
+const MOST_ANSWERS = 40;
+const LONGEST_MS = 24 * 60 * 60 * 1000;
+/** The next start begins with these, be it weeks later. */
+const SHOWN_AT_START = /_(app-start|main-menu|main-page)_/;
 
 /** Keeps backend answers on the device, behind the organization's prefix. */
 @Injectable({ providedIn: 'root' })
@@ -20,10 +25,24 @@ export class CacheService {
     return this.storage.remove(this.storage.prefix + key);
   }
 
-  /** Forgets everything whose key begins like this, but for one. */
-  removeOthers(keptKey: string, beginning: string): Promise<void> {
+  /** Forgets the keys that `matches` picks. */
+  removeWhere(matches: (key: string) => boolean): Promise<void> {
     const { prefix } = this.storage;
-    return this.storage.removeWhere((key) => key.startsWith(prefix + beginning) && key !== prefix + keptKey);
+    return this.storage.removeWhere((key) => key.startsWith(prefix) && matches(key.slice(prefix.length)));
+  }
+
+  /** Parts with answers that nobody will ask for again, and with the oldest when there are many. */
+  async removeOldAnswers(): Promise<void> {
+    const keys = (await this.storage.keys()).filter(isAnswerKey);
+    const answers = await Promise.all(
+      keys.map(async (key) => ({ key, since: storedAt((await this.storage.get(key)).value) })),
+    );
+    const newest = answers
+      .sort((one, other) => other.since - one.since)
+      .slice(0, MOST_ANSWERS)
+      .filter(({ key, since }) => since > Date.now() - LONGEST_MS || SHOWN_AT_START.test(key));
+    const kept = new Set(newest.map(({ key }) => key));
+    await this.storage.removeWhere((key) => keys.includes(key) && !kept.has(key));
   }
 
   /** Forgets every answer that may belong to the buyer: all but those of "app-start". */
@@ -34,6 +53,11 @@ export class CacheService {
       (key) => key.startsWith(prefix) && !key.startsWith(`${prefix}app-start`) && !settings.has(key),
     );
   }
+}
+
+/** The time that an answer's text begins with; reading all of it would take long. */
+function storedAt(text: unknown): number {
+  return Number(/^\{"cacheStart":(\d+)/.exec(String(text))?.[1] ?? 0);
 }
 
 function encode(key: string, value: unknown): string {

@@ -35,5 +35,8 @@ export const STORAGE_KEYS = {
   receiptDayCount: 'countingDaysReceipt',
 } as const;
 
+/** Tells a stored answer, which the backend can give again: its key ends in the request, a record. */
+export const isAnswerKey = (key: string): boolean => key.includes('_{');
+
 /** Stands before the start parameters that are remembered from the last start address. */
 export const START_PARAMETER_PREFIX = 'mobile_norr_';

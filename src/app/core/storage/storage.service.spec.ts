@@ -6,13 +6,17 @@ import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { SettingsService } from './settings.service';
 import { SETTINGS_KEYS, STORAGE_KEYS } from './storage-keys';
 import { StorageService } from './storage.service';
+import { writtenDown } from './written-down';
 
-function startWith(stored: Record<string, string>): {
+function startWith(
+  stored: Record<string, string>,
+  refusals?: Partial<MemoryPreferences>,
+): {
   storage: StorageService;
   device: MemoryPreferences;
 } {
   pageGlobals.ORGANIZATION_ID = 'org';
-  const device = new MemoryPreferences(stored);
+  const device = Object.assign(new MemoryPreferences(stored), refusals);
   TestBed.configureTestingModule({ providers: [{ provide: PreferencesDevice, useValue: device }] });
   return { storage: TestBed.inject(StorageService), device };
 }
@@ -49,15 +53,68 @@ it('changes the store in the order asked for, and reads see it', async () => {
   expect(device.stored).toEqual({ a: 'false', late: 'x' });
 });
 
-it('goes on after a write that failed', async () => {
-  const { storage, device } = startWith({});
-  await storage.keys();
-  device.fails = true;
-  const full = storage.set('a', 'x');
-  await expect(full).rejects.toThrow('full');
-  device.fails = false;
+it('lets stored answers make room for what the buyer needs', async () => {
+  const { storage, device } = startWith({
+    org_cart: 'dishes',
+    'org_product-list_{"order_time":"1"}': 'x'.repeat(90),
+    'another_main-page_{}': 'x',
+  });
+  device.room = 100;
+  await storage.set('org_unfinishedOrder', 'paid');
+  expect(await storage.whenWritten()).toBe(true);
+  expect(device.stored).toEqual({ org_cart: 'dishes', org_unfinishedOrder: 'paid' });
+});
+
+it('remembers for this run what a full device refuses, and stores it as soon as it can', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+  const { storage, device } = startWith({ cityId: '5', '.country': 'RU' });
+  device.room = 0;
+  await storage.set('cityId', '6');
+  await storage.set('main-page_{}', 'an answer');
+  expect(await storage.whenWritten()).toBe(false);
+  expect((await storage.get('cityId')).value).toBe('6');
+  expect((await storage.get('main-page_{}')).value).toBeUndefined();
+  expect((await storage.get('country')).value).toBe('RU');
+
+  device.room = 100;
   await storage.set('b', 'y');
-  expect(device.stored).toEqual({ b: 'y' });
+  expect(await storage.whenWritten()).toBe(true);
+  expect(device.stored).toMatchObject({ cityId: '6', country: 'RU', b: 'y' });
+});
+
+it('starts where nothing can be stored at all, and an order still goes out', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+  const told = vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  const refuse = () => Promise.reject(new DOMException('denied', 'SecurityError'));
+  const { storage } = startWith({}, { get: refuse, set: refuse, remove: refuse, keys: refuse });
+  await TestBed.inject(SettingsService).ready();
+  const record = TestBed.runInInjectionContext(() => writtenDown('unfinishedOrder'));
+  await record.write({ since: 1 });
+  expect(record.read()).toEqual({ since: 1 });
+  expect(told).toHaveBeenCalledOnce();
+  record.strike();
+  expect(await storage.whenWritten()).toBe(true);
+});
+
+it('parts with answers that are old or too many, but not with what the next start shows', async () => {
+  const now = Date.now();
+  const answer = (hours: number) => `{"cacheStart":${now - hours * 3_600_000},"response":{}}`;
+  const many = Object.fromEntries(
+    Array.from({ length: 50 }, (_, i) => [`org_purchase-info_{"id":${i}}`, answer(1 + i / 100)]),
+  );
+  const { device } = startWith({
+    'org_sale-point-list_{}': answer(25),
+    'org_main-page_{}': answer(0.5),
+    'org_buyer-info': '{}',
+    ...many,
+  });
+  await TestBed.inject(CacheService).removeOldAnswers();
+  const left = Object.keys(device.stored);
+  expect(left).toEqual(['org_main-page_{}', 'org_buyer-info', ...Object.keys(many).slice(0, 39)]);
+
+  Object.assign(device.stored, Object.fromEntries(left.map((key) => [key, answer(30)])));
+  await TestBed.inject(CacheService).removeOldAnswers();
+  expect(Object.keys(device.stored)).toEqual(['org_main-page_{}', 'org_buyer-info']);
 });
 
 it('keeps the token of the organization it started with when it is emptied', async () => {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { PreferencesDevice } from '../../platform/preferences-device';
 import { pageGlobals } from '../../platform/page-globals';
+import { DeviceStore } from './device-store';
 import { SETTINGS_KEYS, START_PARAMETER_PREFIX } from './storage-keys';
 
 /** Stands before the names of drawers. */
@@ -15,7 +15,7 @@ export type StoredValue = string | boolean;
  */
 @Injectable({ providedIn: 'root' })
 export class StorageService {
-  private readonly device = inject(PreferencesDevice);
+  private readonly device = inject(DeviceStore);
 
   /**
    * Stands before most keys, so that the data of one organization stays apart from another's.
@@ -95,13 +95,17 @@ export class StorageService {
     this.writable = keys;
   }
 
-  /** Resolves when nothing is left to write; whoever reloads the page waits for it. */
-  async whenWritten(): Promise<void> {
+  /**
+   * Resolves when nothing is left to write; whoever reloads the page waits for it. False when the device has
+   * not taken everything: then it holds for this run only.
+   */
+  async whenWritten(): Promise<boolean> {
     let last;
     do {
       last = this.lastWrite;
       await last;
     } while (last !== this.lastWrite);
+    return this.device.isComplete;
   }
 
   /** Start parameters belong to the device. */
@@ -117,8 +121,11 @@ export class StorageService {
       .map((key) => (key.startsWith(this.drawer) ? key.slice(this.drawer.length) : key));
   }
 
-  private write(change: () => Promise<void>): Promise<void> {
-    const done = this.lastWrite.then(() => this.migrated).then(change);
+  private write(change: () => Promise<unknown>): Promise<void> {
+    const done = this.lastWrite
+      .then(() => this.migrated)
+      .then(change)
+      .then(() => undefined);
     this.lastWrite = done.catch(() => undefined);
     return done;
   }
@@ -130,7 +137,7 @@ export class StorageService {
 
   /** Brings keys of older versions (a leading ".", or settings without prefix) to where they are now. */
   private async migrateKeys(): Promise<string[]> {
-    const keys = await this.device.keys();
+    const keys = await this.device.open();
     for (const key of keys.filter((name) => name.startsWith('.'))) {
       await this.move(key, key.slice(1));
     }
@@ -141,8 +148,9 @@ export class StorageService {
   }
 
   private async move(from: string, to: string, convert = (text: string) => text): Promise<void> {
-    await this.device.set(to, convert((await this.device.get(from)) ?? ''));
-    await this.device.remove(from);
+    if (await this.device.set(to, convert((await this.device.get(from)) ?? ''))) {
+      await this.device.remove(from);
+    }
   }
 }
 

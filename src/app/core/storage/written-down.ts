@@ -21,7 +21,10 @@ export function writtenDown<T extends object>(key: (typeof SETTINGS_KEYS)[number
     read: () => readJson<T>(settings.get(key)),
     async write(record) {
       settings.set(key, JSON.stringify(record));
-      await storage.whenWritten();
+      if (!(await storage.whenWritten())) {
+        // A full phone must not keep its owner from eating.
+        console.error(`[writtenDown] ${key} is remembered until the app is closed`);
+      }
     },
     strike: () => settings.remove(key),
   };

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { filter } from 'rxjs';
+import { filter, startWith } from 'rxjs';
 import { ApiService } from '../../backend/api.service';
 import { AuthService } from '../../backend/auth.service';
 import { PushService } from '../../content/messages/push.service';
@@ -7,6 +7,8 @@ import { AppSettingsStateService } from '../../core/app-settings/app-settings-st
 import { AppLoadingStateService } from '../../core/app-state/app-loading-state.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { NavService } from '../../core/nav/nav.service';
+import { CacheService } from '../../core/storage/cache.service';
+import { AppDevice } from '../../platform/app-device';
 import { pageGlobals } from '../../platform/page-globals';
 import { MainMenuService } from '../../navigation/main-menu.service';
 import { WaiterBottomMenuService } from '../../navigation/waiter-bottom-menu.service';
@@ -54,6 +56,7 @@ export const LATER_STEPS: readonly StartStep[] = [
   watchTable,
   () => inject(ShopSettingsStore).updateOrderTypes(),
   forBuyer(() => void inject(AuthService).passLoginToZentor(inject(ApiService))),
+  removeOldAnswers,
 ];
 
 /** The store's own update, on phones that know it. */
@@ -90,6 +93,14 @@ async function loadMainMenu(): Promise<void> {
   } finally {
     waiterMenu.startWatching();
   }
+}
+
+/** Once a visit, as the app may stay open for weeks. */
+function removeOldAnswers(): void {
+  const cache = inject(CacheService);
+  inject(AppDevice)
+    .returned.pipe(startWith(undefined))
+    .subscribe(() => void cache.removeOldAnswers());
 }
 
 /** A buyer who sat at a table when the app was closed still sits there. */
