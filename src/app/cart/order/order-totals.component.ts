@@ -1,4 +1,4 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { isService } from '../../ordering/cart/cart';
 import { CartStore } from '../../ordering/cart/cart.store';
@@ -36,20 +36,18 @@ import { CartStore } from '../../ordering/cart/cart.store';
           <dd>-{{ sums.writeOffBonus }} ₽</dd>
         </div>
       }
-      @if (withServices()) {
-        @for (line of services(); track line.product.id) {
-          <div>
-            <dt>{{ line.product.name }}:</dt>
-            <dd [class.wrong]="isWrong()">
-              @if (cart.loading()) {
-                <ion-spinner name="dots" aria-label="Считаем" />
-              } @else {
-                {{ line.amount }}
-              }
-              ₽
-            </dd>
-          </div>
-        }
+      @for (line of services(); track line.product.id) {
+        <div>
+          <dt>{{ line.product.name }}:</dt>
+          <dd [class.wrong]="isWrong()">
+            @if (cart.loading()) {
+              <ion-spinner name="dots" aria-label="Считаем" />
+            } @else {
+              {{ line.amount }}
+            }
+            ₽
+          </dd>
+        </div>
       }
       <div class="sum">
         <dt>Итого к оплате:</dt>
@@ -63,9 +61,7 @@ import { CartStore } from '../../ordering/cart/cart.store';
 export class OrderTotalsComponent {
   protected readonly cart = inject(CartStore);
 
-  /** Whether the delivery is among them. */
-  readonly withServices = input(false, { transform: booleanAttribute });
-
+  /** Delivery and the like: the sum before them is that of the dishes alone. */
   protected readonly services = computed(() =>
     Object.values(this.cart.products()).filter(({ product }) => isService(product)),
   );

@@ -17,7 +17,6 @@ import { NavigationEnd, Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { NavController } from '@ionic/angular/nav-controller';
 import { cartOutline, chevronForward, trashOutline } from 'ionicons/icons';
 import { filter, pairwise } from 'rxjs';
@@ -69,7 +68,6 @@ import { withoutPresents } from './without-presents';
     IonButton,
     IonContent,
     IonIcon,
-    IonSpinner,
     OrderButtonComponent,
     OrderParamsButtonComponent,
     OrderMessagesComponent,
@@ -117,9 +115,6 @@ export class ShopCartPage {
   );
   protected readonly presentsInCart = computed(() =>
     this.presents.presentsInCart().filter(({ realization_channel }) => realization_channel !== 2),
-  );
-  protected readonly services = computed(() =>
-    Object.values(this.cart.products()).filter(({ product }) => isService(product)),
   );
   /** A delivery alone is no order. */
   protected readonly isCartEmpty = computed(() => this.items().every(({ product }) => isService(product)));
