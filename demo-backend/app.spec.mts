@@ -221,6 +221,8 @@ it.each([
     [680, 0, 680],
   ],
   ['a share off by a code', { promocodeText: 'croissant' }, [780, 78, 702]],
+  ['nothing off by a code that nobody knows', { promocodeText: 'LATTE' }, [780, 0, 780]],
+  ['nothing off by a code of last summer', { promocodeText: 'SUMMER' }, [780, 0, 780]],
   ['a dish that comes with a code', { promocodeText: 'MUFFIN' }, [970, 190, 780]],
   ['bonuses up to half of the sum', { writeOffBonus: 5000 }, [780, 0, 390]],
   ['a gift among the dishes', { items: [{ id: 'croissant', count: 2 }] }, [180, 0, 180]],
@@ -230,12 +232,10 @@ it.each([
   const items = [{ id: 'syrniki', count: 2 }];
   const cart = await send('shop-calc-cart', { items, ...request });
   expect([cart.purchaseAmount, cart.discountKavrel, cart.paymentAmount]).toEqual(sums);
-  expect([cart.canOrder, cart.errorMessages]).toEqual([true, []]);
+  expect([cart.canOrder, cart.errorMessages, cart.warningMessages]).toEqual([true, [], []]);
 });
 
 it.each([
-  [{ promocodeText: 'LATTE' }, 'Промокод не найден'],
-  [{ promocodeText: 'SUMMER' }, 'Истёк срок действия промокода'],
   [{ items: [{ id: 'beetroot', count: 1 }] }, /^Салат со свёклой: /],
   [{ items: [{ id: 'croissant', count: 1 }] }, 'Добавьте к подарку что-нибудь ещё'],
 ])('says why %j can’t be ordered, and refuses the order', async (request, reason) => {
@@ -257,6 +257,7 @@ it('charges for delivery by address and sum, and takes each code once', async ()
     errorMessages: [expect.stringMatching('от 500 ₽')],
   });
   expect(await calculate(2)).toMatchObject({
+    purchaseAmount: 780,
     paymentAmount: 930,
     items: [{}, { product: { type: 3 }, amount: 150 }],
   });
@@ -266,5 +267,5 @@ it('charges for delivery by address and sum, and takes each code once', async ()
   const late = { order_time: '2026-3-5 23:30' };
   expect(await send('shop-place-order', { ...order, order_time: late })).toEqual(refused());
   expect(await send('shop-place-order', order)).toMatchObject({ payment_amount: 852 });
-  expect(await send('shop-place-order', order)).toEqual(refused('Вы уже использовали этот промокод'));
+  expect(await send('shop-place-order', order)).toMatchObject({ payment_amount: 930 });
 });

@@ -194,7 +194,7 @@ export const SALE_POINTS = PLACES.map((place) => {
     city_id: place.city,
     name: place.name,
     address_street: place.address,
-    short_description: place.about,
+    short_description: `${place.address}<br>${timesOf(place)}`,
     mobile_app_description: `<p>${place.about}</p><p>Wi-Fi, розетки у каждого стола, можно с собакой.</p>`,
     phone_number: place.phone,
     latitude: place.latitude,
@@ -234,6 +234,12 @@ export function salePoint(id: unknown): SalePoint | undefined {
   return SALE_POINTS.find((point) => point.id === id);
 }
 
+/** When a café is open, in words. */
+export function openingHoursOf(id: string): string {
+  const place = PLACES.find((known) => known.id === id);
+  return place ? timesOf(place) : '';
+}
+
 /** Name of the picture of a café's room. */
 export function interiorOf(id: string): string {
   return `interior-${PLACES.find((place) => place.id === id)?.room ?? id}`;
@@ -262,16 +268,22 @@ function ringAround(latitude: number, longitude: number): { latitude: number; lo
   });
 }
 
-function cardOf({ address, about, phone, hours: [from, till], evening }: Place): string {
-  const times =
-    from === '--'
-      ? 'Круглосуточно'
-      : [[from, till], evening]
-          .filter(Boolean)
-          .map((part) => part?.join('–'))
-          .join(', ');
+function timesOf({ hours: [from, till, weekendFrom], evening, isOffToday }: Place): string {
+  if (from === '--') {
+    return 'Круглосуточно';
+  }
+  return [
+    `${from}–${till}`,
+    ...(evening ? [evening.join('–')] : []),
+    ...(weekendFrom ? [`в выходные с ${weekendFrom}`] : []),
+    ...(isOffToday ? ['сегодня выходной'] : []),
+  ].join(', ');
+}
+
+function cardOf(place: Place): string {
+  const { address, about, phone } = place;
   const number = phone.replace(/(\d)(\d{3})(\d{3})(\d\d)(\d\d)/, '+$1 $2 $3-$4-$5');
-  return `<p class="where">${address}<br>${times}</p><p>${about}</p>
+  return `<p class="where">${address}<br>${timesOf(place)}</p><p>${about}</p>
     <div class="buttons">
       <a class="button order-delivery">Заказать</a>
       <a class="button quiet route">Как добраться</a>

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { buyerOf, Refusal, text, type Call, type Endpoints } from '../call.mts';
 import { findAddress, isAmbiguousTown, streetsOf } from '../city/addresses.mts';
-import { CITIES, deliveringPoint, SALE_POINTS, salePoint } from '../data/places.mts';
+import { CITIES, deliveringPoint, openingHoursOf, SALE_POINTS, salePoint } from '../data/places.mts';
 
 const ADDRESS_FIELDS = ['city', 'street', 'house', 'bld', 'str', 'apartment', 'porch', 'level', 'door_phone'];
 
@@ -14,7 +14,8 @@ export const places: Endpoints = {
     if (!point) {
       throw new Refusal('Кафе не найдено');
     }
-    return point;
+    // The address stands above it.
+    return { ...point, short_description: openingHoursOf(point.id) };
   },
 
   'get-nearest-sale-point': (call) => {

@@ -14,6 +14,7 @@ export interface Bill {
   gifts: string[];
   /** Nothing when the order isn't delivered. */
   deliveryCost?: number;
+  /** The dishes alone: delivery has a line of its own. */
   purchaseAmount: number;
   discount: number;
   maxWriteOff: number;
@@ -41,7 +42,7 @@ export function billFor({ body }: Call, buyer: Buyer): Bill {
   const delivery = ordered.length ? deliveryFor(buyer, dishes) : {};
 
   const discount = promotion.present?.amount ?? Math.round(dishes * (promotion.share ?? 0));
-  const purchaseAmount = dishes + (promotion.present?.amount ?? 0) + (delivery.cost ?? 0);
+  const purchaseAmount = dishes + (promotion.present?.amount ?? 0);
   const maxWriteOff = Math.floor(
     Math.min(totalBalance(buyer), (dishes - (promotion.share ? discount : 0)) / 2),
   );
@@ -57,7 +58,7 @@ export function billFor({ body }: Call, buyer: Buyer): Bill {
     discount,
     maxWriteOff,
     writeOff,
-    paymentAmount: purchaseAmount - discount - writeOff,
+    paymentAmount: purchaseAmount - discount - writeOff + (delivery.cost ?? 0),
     code: promotion.code,
     errors: [
       ...ordered
@@ -65,7 +66,6 @@ export function billFor({ body }: Call, buyer: Buyer): Bill {
         .map(({ name, refusal }) => `${name}: ${refusal.toLowerCase()}`),
       ...((gifts.length || promotion.present) && !dishes ? ['Добавьте к подарку что-нибудь ещё'] : []),
       ...(ordered.length && delivery.error ? [delivery.error] : []),
-      ...(promotion.error ? [promotion.error] : []),
     ],
     warnings: promotion.warning ? [promotion.warning] : [],
   };
@@ -93,23 +93,14 @@ interface Promotion {
   code?: string;
   share?: number;
   present?: PricedLine;
-  error?: string;
   warning?: string;
 }
 
+/** A code that doesn't count brings nothing, and the app tells the guest so: he can order all the same. */
 function promotionFor(code: string, sum: number, { usedPromoCodes }: Buyer): Promotion {
-  if (!code) {
-    return {};
-  }
   const terms = CART_CODES.get(code);
-  if (!terms) {
-    return { error: 'Промокод не найден' };
-  }
-  if (terms.isExpired) {
-    return { error: 'Истёк срок действия промокода' };
-  }
-  if (usedPromoCodes.includes(code)) {
-    return { error: 'Вы уже использовали этот промокод' };
+  if (!terms || terms.isExpired || usedPromoCodes.includes(code)) {
+    return {};
   }
   if (sum < (terms.from ?? 0)) {
     return { warning: `Промокод действует на заказы от ${terms.from} ₽` };
