@@ -238,10 +238,9 @@ it.each([
 it.each([
   [{ items: [{ id: 'beetroot', count: 1 }] }, /^Салат со свёклой: /],
   [{ items: [{ id: 'croissant', count: 1 }] }, 'Добавьте к подарку что-нибудь ещё'],
-])('says why %j can’t be ordered, and refuses the order', async (request, reason) => {
+])('says why %j can’t be ordered, and refuses the order', async (order, reason) => {
   const { send, signIn } = device('a');
   await signIn(ANNA);
-  const order = { items: [{ id: 'syrniki', count: 2 }], ...request };
   const cart = await send('shop-calc-cart', order);
   expect([cart.canOrder, cart.errorMessages]).toEqual([false, [expect.stringMatching(reason)]]);
   expect(await send('shop-place-order', order)).toEqual(refused(cart.errorMessages[0]));
