@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
 import { ApiService } from '../../backend/api.service';
 import { AuthService } from '../../backend/auth.service';
 import { ZentorService } from '../../backend/tracker/zentor.service';
@@ -6,6 +7,7 @@ import type { CalculatedCart, CalcCartRequest } from '../../backend/types/order'
 import { AlertService } from '../../core/alert/alert.service';
 import { MetricaService } from '../../core/analytics/metrica.service';
 import { NavService } from '../../core/nav/nav.service';
+import { AppDevice } from '../../platform/app-device';
 import { provideRootStore } from '../../shell/root-states';
 import { recorder } from '../../../testing/recorder';
 import { toProduct } from '../catalog/product';
@@ -29,7 +31,7 @@ const SET = {
 const answerOf = (answer: Partial<CalculatedCart>) => ({ success: true, ...answer }) as CalculatedCart;
 
 /** The service with a backend that answers when the test wants it to. */
-function setUp() {
+function setUp(returned = new Subject<void>()) {
   const requests: {
     request: CalcCartRequest;
     answer: (answer: Partial<CalculatedCart>) => Promise<void>;
@@ -50,6 +52,7 @@ function setUp() {
       { provide: ApiService, useValue: { shopCalcCart } },
       { provide: AuthService, useValue: { isLogged: () => true } },
       { provide: StatefullService, useValue: { set: async () => ({}) } },
+      { provide: AppDevice, useValue: { returned } },
       { provide: AlertService, useValue: {} },
       { provide: NavService, useValue: {} },
       { provide: MetricaService, useValue: recorder('metrica', []) },
@@ -263,4 +266,23 @@ it('uses a present up for each unit in the cart, and gives it back', async () =>
   expect([presents.presentsInCart().length, presents.localPresentList().length]).toEqual([2, 1]);
   service.remove({ product: toProduct(COFFEE) });
   expect([presents.presentsInCart().length, presents.localPresentList().length]).toEqual([1, 2]);
+});
+
+it('calculates old sums anew when the guest comes back, and keeps them where he has no connection', async () => {
+  const returned = new Subject<void>();
+  const { requests, service, cart } = setUp(returned);
+  service.add({ product: toProduct(COFFEE) });
+  service.remoteCalcCart();
+  await requests[0]!.answer({ ...bought(1), paymentAmount: 100 });
+  returned.next();
+  expect(requests).toHaveLength(1);
+
+  const now = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 7_200_000);
+  returned.next();
+  await requests[1]!.fail({ url: '/shop-calc-cart' });
+  expect([cart.loading(), cart.calcedCart().paymentAmount]).toEqual([false, 100]);
+  returned.next();
+  await requests[2]!.answer({ ...bought(1, 160), paymentAmount: 160 });
+  expect(cart.calcedCart().paymentAmount).toBe(160);
+  now.mockRestore();
 });

@@ -8,6 +8,7 @@ import type { CalcCartRequest, CalculatedCart, WriteOffType } from '../../backen
 import { MetricaService } from '../../core/analytics/metrica.service';
 import { toIsoDay } from '../../core/dates';
 import { OrgService } from '../../core/org/org.service';
+import { AppDevice } from '../../platform/app-device';
 import type { ModifiersValue } from '../catalog/choices';
 import { allModifiers, type Product } from '../catalog/product';
 import { OrderParamsUserInfoStateService } from '../contact/order-params-user-info-state.service';
@@ -21,6 +22,9 @@ import { CartStore } from './cart.store';
 
 /** What the catalog tells of a modifier, by the modifier's id. */
 export type ModifiersInfo = Record<string, { name?: string; price?: unknown }>;
+
+/** Prices change with the hour of the day. */
+const HOLDS_MS = 60_000;
 
 /** Works out what the cart costs: at once by the prices of the catalog, then as the backend will charge it. */
 @Injectable({ providedIn: 'root' })
@@ -37,6 +41,20 @@ export class CartSumsService {
   private readonly zentor = inject(ZentorService);
 
   private modifiersDataInfo: ModifiersInfo = {};
+
+  private calculating?: Promise<void>;
+  private failure?: ApiFailure;
+  /** The last calculation that succeeded: when, and of what. */
+  private calculated = { at: 0, lines: {} as CartLines, circumstances: '' };
+
+  constructor() {
+    // A page may have been left open for hours.
+    inject(AppDevice).returned.subscribe(() => {
+      if (this.cart.calcedCart().success && !this.cart.loading() && !this.cart.loadingOrder()) {
+        this.refresh().catch(() => undefined);
+      }
+    });
+  }
 
   setLines(lines: CartLines): void {
     const cart = recalculate(lines, (...choice) => this.calcModifiersPrice(...choice));
@@ -94,8 +112,29 @@ export class CartSumsService {
    */
   remoteCalcCart(done?: () => void): void {
     if (this.auth.isLogged()) {
-      void this.calculate(done);
+      this.calculating = this.calculate(done);
     }
+  }
+
+  /**
+   * Calculates anew what may not hold any more. False when the cart was emptied meanwhile; rejects when the sums can't
+   * be had. Where only the connection was lost, the old ones stay on show.
+   */
+  async refresh(isOutdated = false): Promise<boolean> {
+    if (!isOutdated && this.isCurrent()) {
+      return true;
+    }
+    const begun = Date.now();
+    let newest = (this.calculating = this.calculate(undefined, true));
+    await newest;
+    while (newest !== this.calculating) {
+      newest = this.calculating;
+      await newest;
+    }
+    if (this.failure) {
+      throw this.failure;
+    }
+    return this.calculated.at >= begun;
   }
 
   getWriteOffType(): WriteOffType {
@@ -118,26 +157,50 @@ export class CartSumsService {
     return full ? date.toISOString() : date.toISOString().slice(0, 19);
   }
 
-  private async calculate(done?: () => void): Promise<void> {
+  private isCurrent(): boolean {
+    const { at, lines, circumstances } = this.calculated;
+    return (
+      Date.now() - at < HOLDS_MS && lines === this.cart.products() && circumstances === this.circumstances()
+    );
+  }
+
+  /** What else the sums depend on. */
+  private circumstances(): string {
+    const { deliveryAddressId, orderType } = this.cart;
+    return JSON.stringify([
+      { ...this.calculationRequest(), items: undefined },
+      deliveryAddressId(),
+      orderType()?.code,
+    ]);
+  }
+
+  private async calculate(done?: () => void, keepsOld = false): Promise<void> {
     const products = Object.values(this.cart.products()).map((line) => line.product);
     if (products.length && products.every(isService)) {
       // A delivery alone is no order.
       this.clearProducts();
     }
     const sent = this.cart.products();
+    const circumstances = this.circumstances();
     const isNewest = this.cart.beginCalculation();
     this.cart.loading.set(true);
-    let refusal = '';
+    let failure: ApiFailure | undefined;
     const answer = await this.askForSums().catch((error: ApiFailure) => {
-      refusal = (!isConnectionLost(error) && error.error_description) || '';
+      failure = error;
       return undefined;
     });
     if (!isNewest()) {
       return;
     }
+    this.failure = failure;
     if (answer && sent !== this.cart.products()) {
       // The answer doesn't know what has been added since.
-      return this.calculate(done);
+      return this.calculate(done, keepsOld);
+    }
+    const refusal = (!isConnectionLost(failure) && failure?.error_description) || '';
+    if (!answer && keepsOld && !refusal) {
+      this.cart.loading.set(false);
+      return;
     }
     // A failed calculation leaves no sums to rely on.
     this.cart.calcedCart.set(answer ?? {});
@@ -145,6 +208,7 @@ export class CartSumsService {
     this.cart.loading.set(false);
     if (answer) {
       this.applyCalculation(answer);
+      this.calculated = { at: Date.now(), lines: this.cart.products(), circumstances };
       done?.();
     }
   }
