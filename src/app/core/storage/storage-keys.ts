@@ -2,6 +2,7 @@
 export const SETTINGS_KEYS = [
   'cart',
   'unfinishedOrder',
+  'givenUpOrders',
   'untoldOrder',
   'unansweredGifts',
   'unansweredBookings',
@@ -17,6 +18,7 @@ export const SETTINGS_KEYS = [
 export const BUYER_SETTINGS = [
   'cart',
   'unfinishedOrder',
+  'givenUpOrders',
   'untoldOrder',
   'unansweredGifts',
   'unansweredBookings',

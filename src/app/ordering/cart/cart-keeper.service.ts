@@ -42,7 +42,7 @@ export class CartKeeperService {
 
   /** What has been ordered must not lie in the cart any more. */
   settleEarlierOrder(): void {
-    if (this.settings.get('unfinishedOrder')) {
+    if (this.settings.get('unfinishedOrder') || this.settings.get('givenUpOrders')) {
       void this.finish()
         .then((finish) => finish.settleEarlier())
         .catch((error: unknown) => console.error('[CartKeeperService] earlier order not settled', error));

@@ -13,7 +13,9 @@ import { TABLE_DIALOGS } from '../table/table-dialogs';
 import { linesBeyond } from '../cart/cart-lines';
 import { CartStore } from '../cart/cart.store';
 import { CartSumsService } from '../cart/cart-sums.service';
-import { toPlacedOrder } from './placed-order';
+import { GivenUpOrdersService } from './given-up-orders.service';
+import { OrderNewsService } from './order-news.service';
+import { nameOf, toPlacedOrder, type KnownOrder } from './placed-order';
 import { UnfinishedOrderService, type Standing } from './unfinished-order.service';
 
 const PAYMENT_FAILED = 'Возникла ошибка при оплате заказа.<br>Попробуйте еще раз.';
@@ -30,12 +32,9 @@ const LOOK_AT_BILL =
 /** A phone that comes back from the bank's app may need a moment to be online again. */
 const PATIENCE_MS = 5000;
 const PAUSE_MS = 1000;
-const LONGEST_PAUSE_MS = 30_000;
 
 /** A payment that hasn't begun by then is taken for abandoned. */
 const ABANDONED_AFTER_MS = 600_000;
-
-const NOTHING: Standing = { is: 'nothing' };
 
 /** Sees an order through once it is sent: its payment, its result, and the cart it leaves empty. */
 @Injectable({ providedIn: 'root' })
@@ -43,6 +42,8 @@ export class OrderFinishService {
   private readonly cart = inject(CartStore);
   private readonly sums = inject(CartSumsService);
   private readonly unfinished = inject(UnfinishedOrderService);
+  private readonly givenUp = inject(GivenUpOrdersService);
+  private readonly news = inject(OrderNewsService);
   private readonly orderState = inject(OrderStateService);
   private readonly tableDialogs = inject(TABLE_DIALOGS);
   private readonly alerts = inject(AlertService);
@@ -51,8 +52,6 @@ export class OrderFinishService {
   private readonly zentor = inject(ZentorService);
   private readonly splashScreen = inject(SplashScreenDevice);
 
-  /** How many dialogs about the order are open. */
-  private talks = 0;
   /** The order whose end is being found out. */
   private settling?: number;
 
@@ -62,6 +61,7 @@ export class OrderFinishService {
    */
   async settleEarlier(): Promise<void> {
     await this.splashScreen.uncovered;
+    this.givenUp.follow();
     const since = this.unfinished.order?.since;
     if (!since || since === this.settling) {
       return;
@@ -81,7 +81,7 @@ export class OrderFinishService {
     const isPaid = await this.openBankPage(order).catch(warn);
     let standing: Standing = isPaid ? { is: 'done', order } : await this.checkPayment();
     if (standing.is === 'unknown') {
-      await this.alerts.alert('', PAYMENT_UNKNOWN);
+      await this.news.talk(() => this.alerts.alert('', PAYMENT_UNKNOWN));
       standing = await this.untilKnown();
     }
     switch (standing.is) {
@@ -100,11 +100,10 @@ export class OrderFinishService {
 
   /** The bank knows a payment by its id, so a buyer who has paid already can't do it again there. */
   askToPay(order: PlacedOrderAnswer, canOrderAnew = false): Promise<'pay' | 'new' | undefined> {
-    const number = order.external_order_code || order.order_code || '';
-    const sum = order.payment_amount ?? this.unfinished.order?.amount;
-    return this.talk(() =>
+    const name = nameOf(order, this.unfinished.order?.amount);
+    return this.news.talk(() =>
       this.alerts.askUser<'pay' | 'new'>({
-        header: ['Заказ', number, sum && `на ${sum} ₽`, 'ждёт оплаты'].filter(Boolean).join(' '),
+        header: `Заказ ${name} ждёт оплаты`,
         message: 'Если вы уже заплатили, банк скоро это подтвердит. Платить второй раз не нужно.',
         buttons: [
           ...(canOrderAnew ? [{ text: 'Новый заказ', handlerValue: 'new' as const }] : []),
@@ -117,14 +116,14 @@ export class OrderFinishService {
 
   /** The answer of an order got lost, and nobody can tell whether the café has it. */
   async tellUnknown(): Promise<false> {
-    await this.alerts.alert('', this.isAtTable() ? LOOK_AT_BILL : LOOK_AT_HISTORY);
+    await this.news.talk(() => this.alerts.alert('', this.isAtTable() ? LOOK_AT_BILL : LOOK_AT_HISTORY));
     return false;
   }
 
   /** Only the buyer can find out now. */
   askWhetherArrived(): Promise<'yes' | 'no' | undefined> {
     const sum = this.unfinished.order?.amount;
-    return this.talk(() =>
+    return this.news.talk(() =>
       this.alerts.askUser<'yes' | 'no'>({
         header: `Дошёл ли до кафе ваш заказ${sum ? ` на ${sum} ₽` : ''}?`,
         message: this.isAtTable()
@@ -140,11 +139,14 @@ export class OrderFinishService {
   }
 
   /** Tells that the café has the order. */
-  showDone(order: PlacedOrderAnswer, keepParams: boolean): Promise<boolean> {
-    return this.talk(async () => {
+  showDone(order: KnownOrder, keepParams: boolean): Promise<boolean> {
+    return this.news.talk(async () => {
       // Also where the cart stays, as it holds new products: these were for the old ones.
       this.cart.promocode.set('');
       this.cart.writeOffBonus.set(0);
+      if (order.status_name !== undefined) {
+        return this.showFound(order, keepParams);
+      }
       if (order.continue_payment) {
         this.zentor.getEvents().goal(ZentorGoal.PayOrder, { item_id: order.order_id });
         await this.showResult(order);
@@ -161,11 +163,33 @@ export class OrderFinishService {
     });
   }
 
+  /** The café has the order, but the saved card may not have paid for it. */
+  private async showFound(order: KnownOrder, keepParams: boolean): Promise<false> {
+    const answer = await this.alerts.askUser<'history'>({
+      header: `Заказ ${nameOf(order, this.unfinished.order?.amount)}`,
+      message: [
+        order.status_name && `Статус: «${order.status_name}».<br>`,
+        'Связь прервалась, и мы не знаем, прошла ли оплата. Если заказ её ждёт, позвоните в кафе.',
+      ]
+        .filter(Boolean)
+        .join(''),
+      buttons: [
+        { text: 'Закрыть', role: 'cancel' },
+        { text: 'История заказов', handlerValue: 'history' },
+      ],
+    });
+    await this.leaveCart(keepParams, answer === 'history');
+    return false;
+  }
+
   /** The café has the order, and the buyer knows. Whoever has chosen more since stays with it. */
-  async leaveCart(keepParams: boolean): Promise<void> {
+  async leaveCart(keepParams: boolean, toHistory = false): Promise<void> {
     const forgotten = this.forget(keepParams);
     if (!this.cart.count()) {
       await (this.isAtTable() ? this.nav.shop() : this.nav.main());
+    }
+    if (toHistory) {
+      await this.nav.purchaseList();
     }
     await forgotten;
   }
@@ -226,38 +250,14 @@ export class OrderFinishService {
     }
   }
 
-  /**
-   * Asks on, ever more rarely, until somebody knows and the buyer is free to hear it. Until `deadline` a payment
-   * that is due may still come.
-   */
-  private async untilKnown(deadline = 0): Promise<Standing> {
+  /** Whoever begins a new order has settled this one himself. */
+  private untilKnown(deadline?: number): Promise<Standing> {
     const since = this.unfinished.order?.since;
-    // Whoever begins a new order has settled this one himself.
-    const isOpen = () => !!since && this.unfinished.order?.since === since;
-    for (let ms = PAUSE_MS; isOpen(); ms = Math.min(ms * 2, LONGEST_PAUSE_MS)) {
-      if (!document.hidden && this.isFree()) {
-        const standing = await this.unfinished.standing();
-        const isKnown = standing.is === 'unpaid' ? Date.now() >= deadline : standing.is !== 'unknown';
-        if (isKnown && isOpen() && this.isFree()) {
-          return standing;
-        }
-      }
-      await pause(ms);
-    }
-    return NOTHING;
-  }
-
-  private isFree(): boolean {
-    return !this.talks && !this.cart.loadingOrder() && !this.modals.getIsOpenStatus();
-  }
-
-  private async talk<T>(dialog: () => Promise<T>): Promise<T> {
-    this.talks++;
-    try {
-      return await dialog();
-    } finally {
-      this.talks--;
-    }
+    return this.news.untilKnown(
+      () => this.unfinished.standing(),
+      () => !!since && this.unfinished.order?.since === since,
+      deadline,
+    );
   }
 
   private async showResult(order: PlacedOrderAnswer): Promise<void> {

@@ -20,12 +20,20 @@ import { isService } from '../cart/cart';
 import { requestItems } from '../cart/cart-request';
 import { CartStore } from '../cart/cart.store';
 import { CartSumsService } from '../cart/cart-sums.service';
+import { GivenUpOrdersService } from './given-up-orders.service';
 import { OrderFinishService } from './order-finish.service';
 import type { SentOrder } from './sent-order';
 import { UnfinishedOrderService, type OrderStep } from './unfinished-order.service';
 
 const CHANGED_SINCE =
-  'Заказ ещё не отправлен: пока мы ждали связи, в нём что-то изменилось. Проверьте его и оформите ещё раз.';
+  'Заказ ещё не отправлен: за это время в нём что-то изменилось. Проверьте его и оформите ещё раз.';
+
+/** The order as the buyer saw it when he tapped. */
+interface Seen {
+  order: string;
+  /** On the button. */
+  sum?: number;
+}
 
 /** What follows once the order buttons work again; answers whether an order was placed and paid. */
 type NextStep = () => Promise<boolean>;
@@ -42,6 +50,7 @@ export class OrderPlacementService {
   private readonly orderState = inject(OrderStateService);
   private readonly tableDialogs = inject(TABLE_DIALOGS);
   private readonly unfinished = inject(UnfinishedOrderService);
+  private readonly givenUp = inject(GivenUpOrdersService);
   private readonly finish = inject(OrderFinishService);
   private readonly api = inject(ApiService);
   private readonly session = inject(Session);
@@ -49,8 +58,7 @@ export class OrderPlacementService {
   private readonly network = inject(NetworkDevice);
   private readonly modals = inject(ModalCtrlService);
 
-  /** The order as the buyer saw it when he tapped. */
-  private seen = '';
+  private seen?: Seen;
 
   /**
    * One order goes at a time, and none before the last one is finished. The buttons don't wait for dialogs:
@@ -65,16 +73,17 @@ export class OrderPlacementService {
     return deskQrUrl === this.orderState.getQrUrlDesk() && this.begin(keepParams);
   }
 
-  private async begin(keepParams: boolean): Promise<boolean> {
+  /** `isAnew`: he has given up the last order for this one, whatever becomes of it. */
+  private async begin(keepParams: boolean, seen = this.look(), isAnew = false): Promise<boolean> {
     // A second tap may still reach the button while the first one's sheet is on its way.
     if (this.cart.loadingOrder() || this.modals.getIsOpenStatus()) {
       return false;
     }
     this.cart.loadingOrder.set(true);
-    this.seen = this.asSeen();
+    this.seen = seen;
     let next: NextStep;
     try {
-      next = (await this.finishEarlier(keepParams)) ?? (await this.send(keepParams));
+      next = (await this.finishEarlier(keepParams, isAnew)) ?? (await this.send(keepParams, isAnew));
     } catch (error) {
       next = () => this.refuse(error);
     } finally {
@@ -88,10 +97,14 @@ export class OrderPlacementService {
     return isPlaced;
   }
 
-  private async finishEarlier(keepParams: boolean): Promise<NextStep | undefined> {
+  private async finishEarlier(keepParams: boolean, isAnew: boolean): Promise<NextStep | undefined> {
     this.cart.loadingOrderText.set(this.unfinished.order ? 'Проверяем прошлый заказ…' : '');
     const standing = await this.unfinished.standing();
     this.cart.loadingOrderText.set('');
+    if (isAnew && standing.is !== 'done') {
+      await this.givenUp.giveUpLast();
+      return undefined;
+    }
     switch (standing.is) {
       case 'nothing':
       case 'refused':
@@ -118,8 +131,7 @@ export class OrderPlacementService {
       case 'pay':
         return this.finish.processContinuePayment(order);
       case 'new':
-        this.unfinished.settled();
-        return this.begin(keepParams);
+        return this.begin(keepParams, this.seen, true);
       default:
         return false;
     }
@@ -131,27 +143,44 @@ export class OrderPlacementService {
         await this.finish.leaveCart(keepParams);
         return true;
       case 'no':
-        this.unfinished.settled();
-        return this.begin(keepParams);
+        return this.begin(keepParams, this.seen, true);
       default:
         return false;
     }
   }
 
-  private async send(keepParams: boolean): Promise<NextStep> {
-    const { purchaseAmount } = this.cart.calcedCart();
-    if (purchaseAmount !== undefined && purchaseAmount <= 0 && !this.cart.orderType()?.isBooking) {
-      return () => this.refuse('Сумма заказа равна нулю');
-    }
+  private async send(keepParams: boolean, isAnew: boolean): Promise<NextStep> {
     if (!(await this.cart.keepsOrderTime())) {
       this.sums.remoteCalcCart();
       return () => this.tellNewTime();
+    }
+    // The last order may have taken the bonuses or the promo code.
+    const isCalculated = await this.sums.refresh(isAnew);
+    const { purchaseAmount, paymentAmount, canOrder, errorMessages } = this.cart.calcedCart();
+    if (!isCalculated || this.hasChanged() || canOrder === false || errorMessages?.length) {
+      return () => this.keepUnsent();
+    }
+    if (purchaseAmount !== undefined && purchaseAmount <= 0 && !this.cart.orderType()?.isBooking) {
+      return () => this.refuse('Сумма заказа равна нулю');
+    }
+    if (this.seen?.sum !== undefined && paymentAmount !== this.seen.sum) {
+      return () => this.askForNewSum(keepParams, paymentAmount);
     }
     if (this.statefull.isUnsure) {
       await this.cart.tellPlace();
     }
     const { orderId, isAddOrderAllow } = this.orderState.getOrderState();
     return isAddOrderAllow && orderId ? this.addToTableOrder(orderId, keepParams) : this.sendNew(keepParams);
+  }
+
+  private async askForNewSum(keepParams: boolean, sum: number | undefined): Promise<boolean> {
+    const isAgreed = await this.alerts.confirm({
+      header: `Теперь к оплате ${sum ?? 0} ₽`,
+      message: `Было ${this.seen?.sum} ₽: сумма изменилась, пока заказ ждал.`,
+      noText: 'Отмена',
+      yesText: 'Оформить',
+    });
+    return !!isAgreed && this.begin(keepParams, { ...this.look(), sum });
   }
 
   private async sendNew(keepParams: boolean): Promise<NextStep> {
@@ -293,15 +322,20 @@ export class OrderPlacementService {
     return this.cart.isCardPayment() && !this.cart.acquiringCardId() && paymentAmount !== 0;
   }
 
-  private asSeen(): string {
+  private look(): Seen {
     const { cart } = this;
-    return JSON.stringify([
+    const order = JSON.stringify([
       // Whoever signs out takes his order back.
       this.session.number,
       requestItems(cart.products(), cart.promocode()),
       [cart.orderType()?.code, cart.orderSalePoint()?.id, cart.deliveryAddressId()],
       [cart.paymentType(), cart.acquiringCardId(), cart.writeOffBonus()],
     ]);
+    return { order, sum: cart.calcedCart().paymentAmount };
+  }
+
+  private hasChanged(): boolean {
+    return this.look().order !== this.seen?.order;
   }
 
   /** What the buyer has agreed to; nothing when he has emptied or changed it while it waited for the connection. */
@@ -309,7 +343,7 @@ export class OrderPlacementService {
     const { cart } = this;
     const products = cart.products();
     const isEmpty = Object.values(products).every(({ product }) => isService(product));
-    if (isEmpty || this.asSeen() !== this.seen) {
+    if (isEmpty || this.hasChanged()) {
       return undefined;
     }
     const type = cart.orderType();

@@ -39,6 +39,7 @@ class Cafe {
   readonly orders: { id: number; payment_id?: string }[] = [];
   readonly payments: Record<string, number> = {};
   charges = 0;
+  price = 300;
   cuts: Cut[] = [];
   /** What the buyer does on the bank's page. */
   onBankPage: 'pays' | 'waits' | 'is refused' = 'pays';
@@ -54,12 +55,14 @@ class Cafe {
   readonly api = {
     shopCalcCart: async ({ items }: CalcCartRequest) => ({
       success: true,
-      items: items.map(({ id, count }) => ({ product: { ...BREAKFAST, id }, count, amount: 300 })),
+      items: items.map(({ id, count }) => ({ product: { ...BREAKFAST, id }, count, amount: this.price })),
+      paymentAmount: this.price,
     }),
     orderList: async () => {
       this.cut('history asked');
       const isLate = this.cuts[0] === 'history late' && this.cuts.shift();
-      return { list: this.orders.slice(0, isLate ? -1 : undefined).reverse(), limit: 20 };
+      const list = this.orders.slice(0, isLate ? -1 : undefined).reverse();
+      return { list: list.map((order) => ({ ...order, status_name: 'Ждёт оплаты' })), limit: 20 };
     },
     shopPlaceOrder: async ({ payment_type, card_id }: PlaceOrderRequest) => {
       this.cut('order sent');
@@ -138,6 +141,7 @@ async function startApp(
       cafe.showBankPage(inputs);
     }
   };
+  const main = async () => true;
   const tell = async (text: unknown) => {
     seen.push(typeof text === 'string' ? text : (text as typeof LOST).error_description);
     return true;
@@ -155,7 +159,11 @@ async function startApp(
         provide: AlertService,
         useValue: {
           error: tell,
-          alert: (_header: string, text: string) => tell(text),
+          alert: (header: string, text: string) => tell(header || text),
+          confirm: async ({ header }: { header: string }) => {
+            seen.push(header);
+            return answers.shift() !== 'no';
+          },
           askUser: async ({ header }: { header: string }) => {
             seen.push(header);
             return answers.length
@@ -172,7 +180,7 @@ async function startApp(
         provide: ModalCtrlService,
         useValue: { getIsOpenStatus: () => false, closeModal: async () => undefined },
       },
-      { provide: NavService, useValue: { openModal, main: async () => true, shop: async () => true } },
+      { provide: NavService, useValue: { openModal, main, shop: main, purchaseList: main } },
       {
         provide: TABLE_DIALOGS,
         useValue: {
@@ -564,3 +572,123 @@ describe('more dishes for a table', () => {
     expect(cafe.bill).toHaveLength(2);
   });
 });
+
+it('does not tell as paid what a saved card may not have paid for', async () => {
+  const cafe = new Cafe();
+  const app = await startApp(cafe, undefined, { answers: ['history'] });
+  fill(app, '200', 'visa');
+  const asked = vi.spyOn(TestBed.inject(AlertService), 'askUser');
+  const history = vi.spyOn(TestBed.inject(NavService), 'purchaseList');
+  cafe.cuts = ['order answered'];
+  expect(await app.placement.placeOrder(true)).toBe(false);
+  expect(app.seen).toEqual(['Заказ на 300 ₽']);
+  expect(asked.mock.calls[0]![0].message).toContain('«Ждёт оплаты»');
+  expect([history.mock.calls.length, app.cart.count()]).toEqual([1, 0]);
+});
+
+describe('an order given up for a new one', () => {
+  /** Pays on the bank's page, hears nothing, and is asked again. */
+  async function payIntoSilence(cafe: Cafe, device?: MemoryPreferences) {
+    const app = await startApp(cafe, device, { answers: ['new'] });
+    fill(app, '200');
+    cafe.onBankPage = 'waits';
+    cafe.cuts = Array<Cut>(1e6).fill('status asked');
+    void app.placement.placeOrder(true);
+    await vi.waitFor(() => expect(app.seen.at(-1)).toContain('мы пока не знаем, прошла ли оплата'));
+    app.seen.length = 0;
+    app.cart.setPaymentType('100');
+    return app;
+  }
+
+  it.each([false, true])(
+    'is told once it is paid, beside the next cart; app closed: %s',
+    async (isClosed) => {
+      const cafe = new Cafe();
+      const device = new MemoryPreferences();
+      let app = await payIntoSilence(cafe, device);
+      expect(await app.placement.placeOrder(true)).toBe(true);
+      expect(app.seen).toEqual(['Заказ 1 на 300 ₽ ждёт оплаты', 'ShopOrderResultModal']);
+
+      if (isClosed) {
+        await vi.waitFor(() => expect(JSON.parse(device.stored['_cart']!)).toMatchObject({ count: 0 }));
+        app = await startApp(cafe, device);
+      }
+      app.seen.length = 0;
+      fill(app, '100');
+      app.cart.promocode.set('SUMMER');
+      const left = vi.spyOn(TestBed.inject(NavService), 'main');
+      cafe.payments['p1'] = 2;
+      cafe.cuts = [];
+      await vi.waitFor(() => expect(app.seen).toEqual(['Прошлый заказ 1 на 300 ₽ оплачен']));
+      await vi.waitFor(() => expect(device.stored).not.toHaveProperty('_givenUpOrders'));
+      expect([app.cart.count(), app.cart.promocode(), left.mock.calls.length]).toEqual([1, 'SUMMER', 0]);
+    },
+  );
+
+  it('was paid while its buyer was asked: no second one goes', async () => {
+    const cafe = new Cafe();
+    const app = await payIntoSilence(cafe);
+    vi.spyOn(TestBed.inject(AlertService), 'askUser').mockImplementation(async () => {
+      cafe.payments['p1'] = 2;
+      cafe.cuts = [];
+      return 'new';
+    });
+    expect(await app.placement.placeOrder(true)).toBe(true);
+    expect([cafe.orders.length, app.cart.count()]).toEqual([1, 0]);
+  });
+
+  it('is followed along with others, and as little as they the business of the next buyer', async () => {
+    const cafe = new Cafe();
+    const device = new MemoryPreferences();
+    const app = await payIntoSilence(cafe, device);
+    // The second is paid into silence, too.
+    app.cart.setPaymentType('200');
+    void app.placement.placeOrder(true);
+    await vi.waitFor(() => expect(app.seen.at(-1)).toContain('мы пока не знаем, прошла ли оплата'));
+    await app.cart.clear(true);
+    await vi.waitFor(() => expect(device.stored).not.toHaveProperty('_unfinishedOrder'));
+    expect(JSON.parse(device.stored['_givenUpOrders']!)).toHaveLength(2);
+
+    app.seen.length = 0;
+    cafe.payments['p2'] = 2;
+    cafe.cuts = [];
+    await vi.waitFor(() => expect(app.seen).toEqual(['Прошлый заказ 2 на 300 ₽ оплачен']));
+    await TestBed.inject(Session).signOut();
+    cafe.payments['p1'] = 2;
+    await new Promise((resolve) => setTimeout(resolve, 100_000));
+    expect(app.seen).toHaveLength(1);
+    expect(device.stored).not.toHaveProperty('_givenUpOrders');
+  });
+
+  it('turns up at the café although its buyer believed it lost', async () => {
+    const cafe = new Cafe();
+    const app = await startApp(cafe, undefined, { answers: ['no'] });
+    fill(app, '100');
+    cafe.cuts = ['order answered', ...Array<Cut>(1e6).fill('history asked')];
+    await app.placement.placeOrder(true);
+    expect(await app.placement.placeOrder(true)).toBe(true);
+    expect([cafe.orders.length, app.cart.count()]).toEqual([2, 0]);
+    app.seen.length = 0;
+    cafe.cuts = [];
+    await vi.waitFor(() => expect(app.seen).toEqual(['Прошлый заказ на 300 ₽ всё-таки дошёл до кафе']));
+  });
+});
+
+it.each<[string, string, number, number]>([
+  ['no', 'keeps his order', 0, 1],
+  ['yes', 'has it for the new sum', 1, 0],
+])(
+  'asks before it charges another sum than the button told; who says %s %s',
+  async (answer, _, sent, left) => {
+    const cafe = new Cafe();
+    const app = await startApp(cafe, undefined, { answers: [answer] });
+    fill(app, '200', 'visa');
+    app.shopCart.remoteCalcCart();
+    await vi.waitFor(() => expect(app.cart.calcedCart().paymentAmount).toBe(300));
+    vi.setSystemTime(Date.now() + 7_200_000);
+    cafe.price = 460;
+    expect(await app.placement.placeOrder(true)).toBe(answer === 'yes');
+    expect(app.seen[0]).toBe('Теперь к оплате 460 ₽');
+    expect([cafe.charges, app.cart.count()]).toEqual([sent, left]);
+  },
+);

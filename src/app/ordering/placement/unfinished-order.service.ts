@@ -10,6 +10,7 @@ import { OrderStateService } from '../table/order-state.service';
 import { isBilled } from '../table/table-bill';
 import { countedLines } from '../cart/cart-lines';
 import { OrderReportService } from './order-report.service';
+import type { KnownOrder } from './placed-order';
 import type { SentOrder } from './sent-order';
 
 /**
@@ -24,9 +25,9 @@ export type OrderStep =
   | { is: 'sent'; known?: Id[] }
   | { is: 'unpayable' }
   | { is: 'added'; order_id: Id; before?: PrepaymentBill }
-  | { is: 'accepted'; answer: PlacedOrderAnswer };
+  | { is: 'accepted'; answer: KnownOrder };
 
-interface UnfinishedOrder extends SentOrder {
+export interface UnfinishedOrder extends SentOrder {
   /** When it was sent, in milliseconds; no two have the same. */
   since: number;
   step: OrderStep;
@@ -41,7 +42,7 @@ export type Standing =
   /** It waits for its payment, which may be on its way: the same payment can go on, another must not begin. */
   | { is: 'unpaid'; order: PlacedOrderAnswer }
   /** The café has it, and nothing is left to pay. */
-  | { is: 'done'; order: PlacedOrderAnswer }
+  | { is: 'done'; order: KnownOrder }
   /** Nobody can tell now; asked again, somebody may. */
   | { is: 'unknown'; reason: unknown; order?: PlacedOrderAnswer }
   /** Nobody but the buyer can find out. */
@@ -67,6 +68,7 @@ const LOST_AFTER_MS = 120_000;
 @Injectable({ providedIn: 'root' })
 export class UnfinishedOrderService {
   private readonly record = writtenDown<UnfinishedOrder>('unfinishedOrder');
+  private readonly others = writtenDown<UnfinishedOrder[]>('givenUpOrders');
   private readonly api = inject(ApiService);
   private readonly network = inject(NetworkDevice);
   private readonly orderState = inject(OrderStateService);
@@ -78,6 +80,12 @@ export class UnfinishedOrderService {
   get order(): UnfinishedOrder | undefined {
     const order = this.record.read();
     return order?.step ? order : undefined;
+  }
+
+  /** Those that the buyer has given up for a new one, though they may still be paid, or turn up at the café. */
+  get givenUp(): readonly UnfinishedOrder[] {
+    const current = this.order?.since;
+    return (this.others.read() ?? []).filter(({ since }) => since !== current);
   }
 
   /** What will find a new order if its answer gets lost. */
@@ -99,8 +107,9 @@ export class UnfinishedOrderService {
   }
 
   /** To be awaited before anything else is done with an accepted order. */
-  async accepted(answer: PlacedOrderAnswer, since: number): Promise<void> {
+  async accepted(answer: KnownOrder, since: number): Promise<void> {
     const { order } = this;
+    this.tellApart(answer, since);
     // The buyer may have signed out since, or begun another one.
     if (!order || order.since !== since) {
       return;
@@ -117,12 +126,41 @@ export class UnfinishedOrderService {
     this.record.strike();
   }
 
+  /** The buyer begins anew. What may still become of this one is not forgotten. */
+  async giveUp(): Promise<void> {
+    const { order } = this;
+    const { step } = order ?? {};
+    const written = order && isFollowable(order) && this.others.write([...this.givenUp, order]);
+    this.settled();
+    if (step?.is === 'accepted' && sameId(step.answer.order_id, this.orderState.getOrderId())) {
+      // More dishes for an order that nobody pays for would come to nothing.
+      this.orderState.setOrderId('');
+    }
+    await written;
+  }
+
+  /** The fate of a given up order is known, or none of the buyer's business any more. */
+  forget(since: number): void {
+    this.keepGivenUp(this.givenUp.filter((order) => order.since !== since));
+  }
+
   /**
    * The one place that decides what an unfinished order means. Whoever sends the next one waits until the last
    * can't arrive any more; `isFirstLook` takes what there is.
    */
   async standing(isFirstLook = false): Promise<Standing> {
-    const { order } = this;
+    return this.standingOf(this.order, isFirstLook);
+  }
+
+  async standingOfGivenUp(since: number): Promise<Standing> {
+    const order = this.givenUp.find((one) => one.since === since);
+    if (order?.step.is === 'sent' && this.order?.step.is === 'sent') {
+      return { is: 'unknown', reason: 'one lost order might be taken for the other' };
+    }
+    return this.standingOf(order);
+  }
+
+  private async standingOf(order: UnfinishedOrder | undefined, isFirstLook = false): Promise<Standing> {
     if (!order) {
       return { is: 'nothing' };
     }
@@ -134,7 +172,10 @@ export class UnfinishedOrderService {
     }
   }
 
-  private async askBank(order: PlacedOrderAnswer): Promise<Standing> {
+  private async askBank(order: KnownOrder): Promise<Standing> {
+    if (order.status_name !== undefined) {
+      return { is: 'done', order: await this.withNewStatus(order) };
+    }
     if (!order.continue_payment) {
       return { is: 'done', order };
     }
@@ -144,6 +185,13 @@ export class UnfinishedOrderService {
       return { is: 'unpaid', order };
     }
     return status === 4 ? { is: 'refused' } : { is: 'done', order };
+  }
+
+  /** It may have been found before a restart. */
+  private async withNewStatus(order: KnownOrder): Promise<KnownOrder> {
+    const history = await within(TRACE_MS, this.api.orderList({})).catch(() => undefined);
+    const entry = history?.list.find(({ id }) => sameId(id, order.order_id));
+    return { ...order, status_name: entry?.status_name ?? order.status_name };
   }
 
   /** The app looks for a lost order by itself; a buyer who taps meanwhile waits for the same search. */
@@ -163,7 +211,7 @@ export class UnfinishedOrderService {
   }
 
   private async search({ step, since, ...sent }: UnfinishedOrder, isFirstLook: boolean): Promise<Standing> {
-    let find: () => Promise<PlacedOrderAnswer | undefined>;
+    let find: () => Promise<KnownOrder | undefined>;
     if (sent.table && sent.table !== this.orderState.getQrUrlDesk()) {
       // Whoever has left a table has settled everything there.
       return { is: 'nothing' };
@@ -173,7 +221,7 @@ export class UnfinishedOrderService {
       if (!known) {
         return { is: 'untraceable' };
       }
-      find = () => this.findNewOrder(known);
+      find = () => this.findNewOrder(known, sent);
     } else if (step.is === 'added' && sameId(step.order_id, this.orderState.getOrderId())) {
       const { order_id, before } = step;
       if (!before) {
@@ -201,7 +249,7 @@ export class UnfinishedOrderService {
   }
 
   /** An order may have arrived although its answer got lost: then the history has one more. */
-  private async findNewOrder(known: Id[]): Promise<PlacedOrderAnswer | undefined> {
+  private async findNewOrder(known: Id[], { request, amount }: SentOrder): Promise<KnownOrder | undefined> {
     const { list } = await this.api.orderList({});
     // The newest stand first. Further down an old one may have moved up from the next page.
     const newest = list.slice(0, Math.ceil(list.length / 2));
@@ -209,8 +257,16 @@ export class UnfinishedOrderService {
     if (!order) {
       return undefined;
     }
-    const { id, order_code, external_order_code, payment_amount } = order;
-    return { success: true, order_id: id, order_code, external_order_code, payment_amount };
+    const { id, order_code, external_order_code, payment_amount, status_name } = order;
+    return {
+      success: true,
+      order_id: id,
+      order_code,
+      external_order_code,
+      payment_amount,
+      // The bank may have asked for more than the card's number.
+      ...(request.card_id && amount > 0 && { status_name }),
+    };
   }
 
   private async findOnBill(
@@ -238,6 +294,26 @@ export class UnfinishedOrderService {
     }
   }
 
+  /** An order whose answer has come can't be a lost one from before. */
+  private tellApart({ order_id }: KnownOrder, since: number): void {
+    const isLost = ({ step, ...order }: UnfinishedOrder) => step.is === 'sent' && order.since !== since;
+    if (this.givenUp.some(isLost)) {
+      const withOneMore = (order: UnfinishedOrder): UnfinishedOrder =>
+        order.step.is === 'sent' && isLost(order)
+          ? { ...order, step: { is: 'sent', known: [...(order.step.known ?? []), order_id] } }
+          : order;
+      this.keepGivenUp(this.givenUp.map(withOneMore));
+    }
+  }
+
+  private keepGivenUp(orders: readonly UnfinishedOrder[]): void {
+    if (orders.length) {
+      void this.others.write([...orders]);
+    } else {
+      this.others.strike();
+    }
+  }
+
   /** What the guests of a table order next joins its order, and it is what their bill shows. */
   private keepForTable({ table }: SentOrder, { order_id }: PlacedOrderAnswer): void {
     const { deskNumber, deskQrUrl } = this.orderState.getOrderState();
@@ -245,6 +321,11 @@ export class UnfinishedOrderService {
       this.orderState.setOrderId(order_id);
     }
   }
+}
+
+/** Whether its fate shows also once another order has been sent. */
+export function isFollowable({ step }: UnfinishedOrder): boolean {
+  return step.is === 'accepted' || (step.is === 'sent' && !!step.known);
 }
 
 /** Silence counts as a lost connection. */
