@@ -130,7 +130,9 @@ export class UnfinishedOrderService {
   async giveUp(): Promise<void> {
     const { order } = this;
     const { step } = order ?? {};
-    const written = order && isFollowable(order) && this.others.write([...this.givenUp, order]);
+    // Its dishes don't matter any more, and a phone holds only so much.
+    const given = order && { ...order, cart: { products: {}, sum: order.cart.sum } };
+    const written = given && isFollowable(given) && this.others.write([...this.givenUp, given]);
     this.settled();
     if (step?.is === 'accepted' && sameId(step.answer.order_id, this.orderState.getOrderId())) {
       // More dishes for an order that nobody pays for would come to nothing.
