@@ -8,8 +8,10 @@ import type { CountryInfo } from '../../backend/types/main-page';
     <div class="countries" [style.height]="setHeight()">
       @for (country of countiesInfo(); track country.code) {
         <button type="button" class="country" (click)="select(country.code)">
-          <img class="flag" alt="" [src]="country.image_url" />
-          <span>{{ country.name }}</span>
+          @if (country.image_url) {
+            <img class="flag" alt="" [src]="country.image_url" />
+          }
+          <span>{{ country.name || country.code }}</span>
           <span class="muted">+ {{ country.phone_code }}</span>
         </button>
       }

@@ -52,6 +52,12 @@ it.each([
   expect(field.value).toBe(kept);
 });
 
+it('begins with the calling code of a country that names no format', async () => {
+  openLogin(async () => ({ country_code: 'BY', countries: [RUSSIA, { ...BELARUS, mask: undefined }] }));
+  const validate = TestBed.inject(ValidateService);
+  await vi.waitFor(() => expect(validate.getPhonePlaceholder()).toBe('+375'), PATIENCE);
+});
+
 it('takes an 8 in front for what it means in Russia, also when the countries are not to be had', async () => {
   openLogin(async () => ({ country_code: '', countries: [] }));
   await new Promise((resolve) => setTimeout(resolve));

@@ -23,7 +23,7 @@ import { STORAGE_KEYS } from '../../core/storage/storage-keys';
 import { StorageService } from '../../core/storage/storage.service';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
 import { SheetHeaderComponent } from '../../core/ui/sheet-header.component';
-import { toInputMask } from '../../core/phones/phone-format';
+import { phoneFormat, toInputMask } from '../../core/phones/phone-format';
 import { ionInput, phoneMask } from '../../core/phones/phone-mask';
 import { ValidateService } from '../../core/phones/validate.service';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
@@ -101,7 +101,7 @@ export class LoginPage extends SheetBase<true> implements OnInit {
     this.showSelectComponent.set(false);
     if (country) {
       void this.storage.set(STORAGE_KEYS.country, country);
-      this.validate.setPhoneMask(country.mask ?? '');
+      this.validate.setPhoneMask(phoneFormat(country));
       this.validate.setCountryCode(country.code);
       this.selectedCountry.set(country);
     } else {

@@ -2,6 +2,14 @@ import type { CountryInfo } from '../../backend/types/main-page';
 
 export const DEFAULT_PHONE_MASK = '+7 (***) ***-**-**';
 
+/** How a country writes its numbers; no more than the calling code when only that is known. */
+export function phoneFormat({ mask, phone_code }: CountryInfo): string {
+  if (mask?.includes('*')) {
+    return mask;
+  }
+  return phone_code === '7' ? DEFAULT_PHONE_MASK : phone_code && `+${phone_code}`;
+}
+
 /** A digit pattern for each "*" of a phone format, the character itself for every other. */
 export type InputMask = (string | RegExp)[];
 
@@ -11,7 +19,7 @@ export function toInputMask(format: string): InputMask {
 
 /** A stored phone number as its country writes it: +7(999)123-45-67. */
 export function formatPhone(phone: string, country: CountryInfo): string {
-  if (!country.mask) {
+  if (!country.mask?.includes('*') || !country.phone_code) {
     return `+${phone}`;
   }
   const digits = [...phone.slice(country.phone_code.length)];

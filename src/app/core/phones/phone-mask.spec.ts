@@ -32,9 +32,27 @@ it.each([
   expect(enter(text, DEFAULT_PHONE_MASK, true)).toBe(shown);
 });
 
+it('leaves a lone calling code in place, however the number is typed and deleted', () => {
+  const mask = phoneMask(toInputMask('+380'));
+  const type = (value: string, before: string) =>
+    mask.postprocessors![0]!({ value, selection: [1, 1] }, { value: before, selection: [2, 2] }).value;
+  let typed = '+380';
+  for (const digit of '380501234567') {
+    typed = type(typed + digit, typed);
+  }
+  expect(typed).toBe('+380501234567');
+  expect(type('+38', '+380')).toBe('+380');
+  expect(type('', typed)).toBe('');
+  expect(type('5', typed)).toBe('+3805');
+});
+
 it.each([
   ['Kazakhstan', DEFAULT_PHONE_MASK, '7', '+7 (7'],
   ['Belarus', '+375 (**) ***-**-**', '+375 29 123-45-67', '+375 (29) 123-45-67'],
+  ['Ukraine, of which only the calling code is known', '+380', '501234567', '+380501234567'],
+  ['Ukraine', '+380', '380501234567', '+380501234567'],
+  ['Ukraine', '+380', '+380 (50) 123-45-67', '+380501234567'],
+  ['Uzbekistan', '+998', '998123456', '+998998123456'],
   ['a country without a format', '', '+44 20 7946', '+44 20 7946'],
 ])('the phone field of %s takes what that country writes', (_, format, text, shown) => {
   expect(enter(text, format, false)).toBe(shown);

@@ -8,6 +8,9 @@ export function phoneMask(mask: InputMask, isRussia = false): MaskitoOptions {
     return { mask: /^[\d+ ]*$/ };
   }
   const firstSlot = mask.findIndex((place) => place instanceof RegExp);
+  if (firstSlot < 0) {
+    return openNumber(mask.join(''));
+  }
   const prefix = mask.slice(0, firstSlot).join('');
   return {
     mask,
@@ -15,6 +18,33 @@ export function phoneMask(mask: InputMask, isRussia = false): MaskitoOptions {
       ...(mask[1] === '7' ? [readTrunkPrefix] : []),
       startAnewWithWhole(mask),
       ...(isRussia ? [refuseCallingCode(prefix)] : []),
+    ],
+    plugins: [maskitoAddOnFocusPlugin(prefix), maskitoRemoveOnBlurPlugin(prefix)],
+  };
+}
+
+/** National numbers have no more digits; anything longer has brought its calling code. */
+const LONGEST_NATIONAL = 10;
+
+/** A calling code, which stays, and any digits behind it. */
+function openNumber(prefix: string): MaskitoOptions {
+  const code = digitsOf(prefix);
+  return {
+    mask: /^[\d\s()+-]*$/,
+    postprocessors: [
+      ({ value, selection }, before) => {
+        const isBegun = value.startsWith(prefix);
+        if (!isBegun && value.startsWith('+') && before.value.startsWith(prefix)) {
+          return before;
+        }
+        // What is pasted with a plus replaces all before it.
+        const typed = value.slice(Math.max(value.lastIndexOf('+'), isBegun ? prefix.length : 0));
+        const digits = digitsOf(typed);
+        const isWhole = typed.startsWith('+') || digits.length > LONGEST_NATIONAL;
+        const national = isWhole && digits.startsWith(code) ? digits.slice(code.length) : digits;
+        const shown = value && prefix + national;
+        return { value: shown, selection: shown === value ? selection : [shown.length, shown.length] };
+      },
     ],
     plugins: [maskitoAddOnFocusPlugin(prefix), maskitoRemoveOnBlurPlugin(prefix)],
   };

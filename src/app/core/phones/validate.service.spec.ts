@@ -17,6 +17,8 @@ it.each([
   [DEFAULT_PHONE_MASK, '89991234567', true],
   [DEFAULT_PHONE_MASK, '+7 (999) 123-45-6*', false],
   ['+375 (**) ***-**-**', '+375 (29) 123-45-67', true],
+  ['+380', '+380501234567', true],
+  ['+380', '+380', false],
   ['', '12', true],
   ['', '', false],
   ['', undefined, false],
@@ -41,6 +43,11 @@ it('settles on the first country for the phone format, else on the usual one', (
   service.getPhoneMask();
   expect(service.getPhonePlaceholder()).toBe(DEFAULT_PHONE_MASK);
   expect(service.isCountryRussia()).toBe(true);
+
+  service.setPhoneMask('');
+  service.setCountriesInfo([{ ...RUSSIA, code: 'UA', phone_code: '380', mask: undefined }]);
+  service.getPhoneMask();
+  expect(service.getPhonePlaceholder()).toBe('+380');
 
   service.setPhoneMask('');
   service.setCountriesInfo([{ ...RUSSIA, mask: '+7 ***' }]);

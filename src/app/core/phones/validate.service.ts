@@ -1,6 +1,6 @@
 import { Injectable, signal, untracked } from '@angular/core';
 import type { CountryInfo } from '../../backend/types/main-page';
-import { DEFAULT_PHONE_MASK, toInputMask, type InputMask } from './phone-format';
+import { DEFAULT_PHONE_MASK, phoneFormat, toInputMask, type InputMask } from './phone-format';
 
 const EMAIL = /^([\w-]+\.)*[\w-]+@[\w-]+(\.[\w-]+)*\.[a-z]{2,6}$/;
 const URL_TEXT = /^(https?:\/\/)?[\da-z.-]+\.[a-z.]{2,6}(\/\S*)?$/;
@@ -37,7 +37,8 @@ export class ValidateService {
   /** The format in force for an input field; settles on the first country's when none was set. */
   getPhoneMask(): InputMask {
     if (!this.mask()) {
-      const format = this.countries()[0]?.mask || DEFAULT_PHONE_MASK;
+      const [first] = this.countries();
+      const format = (first && phoneFormat(first)) || DEFAULT_PHONE_MASK;
       // Forms ask for their mask from computed values, which must not write signals.
       untracked(() => this.mask.set(format));
     }
@@ -58,8 +59,11 @@ export class ValidateService {
     if (!number) {
       return false;
     }
-    const wanted = this.cleanUp(this.mask());
-    return wanted ? /^\d+$/.test(number) && number.length === wanted.length : /^\d/.test(number);
+    const wanted = this.cleanUp(this.mask()) ?? '';
+    // A lone calling code tells nothing of the length.
+    return wanted.includes('*')
+      ? /^\d+$/.test(number) && number.length === wanted.length
+      : /^\d/.test(number) && number.startsWith(wanted) && number !== wanted;
   }
 
   /** The digits of a phone number; an 8 in front of ten digits becomes 7. */

@@ -94,7 +94,7 @@ export class FriendContactsComponent implements OnInit {
   protected phoneLabel(phone: string): string {
     const country = this.validate
       .countriesInfo()
-      .find(({ phone_code }) => phone.length > 10 && phone.startsWith(phone_code));
+      .find(({ phone_code }) => phone_code && phone.length > 10 && phone.startsWith(phone_code));
     return country ? formatPhone(phone, country) : phone;
   }
 }
