@@ -5,7 +5,7 @@ import { BarcodeScannerDevice } from '../../platform/barcode-scanner-device';
 import { PlatformService } from '../../platform/platform.service';
 import { RegistrationDeskModalComponent } from './registration-desk.modal';
 
-async function scan(answer: () => Promise<string>) {
+async function scan(answer: () => Promise<string>, isWeb = false) {
   const alert = vi.fn(async () => true);
   const registerDesk = vi.fn(async () => undefined);
   const scanner = { isAllowed: async () => true, scan: answer, stop: vi.fn(async () => undefined) };
@@ -14,7 +14,7 @@ async function scan(answer: () => Promise<string>) {
       { provide: AlertService, useValue: { alert } },
       { provide: MobileOrderService, useValue: { registerDesk } },
       { provide: BarcodeScannerDevice, useValue: scanner },
-      { provide: PlatformService, useValue: { isWeb: false } },
+      { provide: PlatformService, useValue: { isWeb } },
     ],
   });
   const fixture = TestBed.createComponent(RegistrationDeskModalComponent);
@@ -48,5 +48,11 @@ it('says nothing to a guest who has changed his mind', async () => {
     expect(button()).not.toBeNull();
   });
   expect(alert).not.toHaveBeenCalled();
+  expect(registerDesk).not.toHaveBeenCalled();
+});
+
+it('says that there is no camera where the browser has no table to offer either', async () => {
+  const { alert, registerDesk } = await scan(() => new Promise(() => undefined), true);
+  await vi.waitFor(() => expect(alert).toHaveBeenCalledTimes(1));
   expect(registerDesk).not.toHaveBeenCalled();
 });

@@ -49,9 +49,11 @@ export class RegistrationDeskModalComponent extends SheetBase {
   private frame?: ComponentRef<ScanFrameComponent>;
 
   protected readonly scan = oneRun(async (): Promise<void> => {
-    const text = this.isNativeDevice ? await this.scanOnNativePlatform() : (pageGlobals.TABLE_CODE ?? '');
+    const text = this.isNativeDevice ? await this.scanOnNativePlatform() : pageGlobals.TABLE_CODE;
     if (text) {
       await this.mobileOrder.registerDesk(text);
+    } else if (!this.isNativeDevice) {
+      await this.tellNoCamera();
     }
   });
 
@@ -72,14 +74,18 @@ export class RegistrationDeskModalComponent extends SheetBase {
     } catch (error) {
       console.error('[RegistrationDeskModalComponent] scanner failed', error);
       this.stopScan();
-      await this.alerts.alert(
-        'Не удалось открыть камеру',
-        'Попробуйте ещё раз или попросите официанта принять заказ',
-      );
+      await this.tellNoCamera();
       return '';
     } finally {
       this.stopScan();
     }
+  }
+
+  private async tellNoCamera(): Promise<void> {
+    await this.alerts.alert(
+      'Не удалось открыть камеру',
+      'Попробуйте ещё раз или попросите официанта принять заказ',
+    );
   }
 
   private showFrame(): void {
