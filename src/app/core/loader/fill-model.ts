@@ -1,4 +1,4 @@
-import { isSignal, signal, type WritableSignal } from '@angular/core';
+import { isSignal, signal, type Signal, type WritableSignal } from '@angular/core';
 import type { LoadableModel } from './loadable-model';
 
 /** Copies each field of an answer into the model's signal of that name; a missing one is made. */
@@ -12,4 +12,10 @@ export function fillModel(model: LoadableModel, answer: object): void {
       fields[name] = signal(value);
     }
   }
+}
+
+/** What the model holds now, by name. */
+export function fieldsOf(model: LoadableModel): Record<string, unknown> {
+  const fields = Object.entries(model).filter(([, field]) => isSignal(field));
+  return Object.fromEntries(fields.map(([name, field]) => [name, (field as Signal<unknown>)()]));
 }

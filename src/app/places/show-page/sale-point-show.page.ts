@@ -2,9 +2,10 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSign
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { call, carSport, informationCircleOutline, map } from 'ionicons/icons';
+import { fieldsOf } from '../../core/loader/fill-model';
 import { escapeMarkup } from '../../core/markup/escape-markup';
 import { sanitizeMarkup } from '../../core/markup/sanitize-markup';
-import { SafeHtmlPipe } from '../../core/pipes/safe-html.pipe';
+import { LinkyHtmlExtPipe } from '../../core/pipes/linky-html-ext.pipe';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
 import { BottomMenuComponent } from '../../navigation/bottom-menu/bottom-menu.component';
 import { TaxiService } from '../../navigation/content-actions/taxi.service';
@@ -21,8 +22,8 @@ import type { SalePointInfoModel } from '../sale-point-show.loader';
     BottomMenuComponent,
     IonContent,
     IonIcon,
+    LinkyHtmlExtPipe,
     PageHeaderComponent,
-    SafeHtmlPipe,
     SalePointsMapComponent,
     VarTextPipe,
   ],
@@ -52,10 +53,7 @@ export class SalePointShowPage {
   }));
 
   /** What the organization may name in the title: "{{data.name}}". */
-  protected readonly texts = computed(() => {
-    const { name, address, phone_number } = this.data();
-    return { data: { name: name(), address: address(), phone_number: phone_number() } };
-  });
+  protected readonly texts = computed(() => ({ data: fieldsOf(this.data()) }));
 
   protected readonly taxiIcon = carSport;
   protected readonly infoIcon = informationCircleOutline;
