@@ -154,10 +154,18 @@ export class ModalCtrlService {
     sheet.element = element;
     // A double tap on a sheet's button would press whatever slides under the finger next.
     void element.onWillDismiss().then(() => element.firstElementChild?.toggleAttribute('inert', true));
+    element.addEventListener('ionModalWillPresent', () => labelHandle(element), { once: true });
     const rising = element.present();
     this.risen = rising.catch(() => undefined);
     await rising;
     const { data } = await element.onDidDismiss<SheetAnswer<Name>>();
     return data;
   }
+}
+
+/** The toolkit reads it out in English and has no setting for that. */
+function labelHandle(sheet: HTMLIonModalElement): void {
+  sheet.shadowRoot
+    ?.querySelector('.modal-handle')
+    ?.setAttribute('aria-label', 'Потяните вниз, чтобы закрыть');
 }
