@@ -1,6 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { record, Refusal, type Call, type Endpoints } from './call.mts';
 import { brandOf } from './data/brands.mts';
+import type { Shop } from './data/shops.mts';
 import { catalog } from './routes/catalog.mts';
 import { content } from './routes/content.mts';
 import { feedback, serveUploads } from './routes/feedback.mts';
@@ -39,7 +40,7 @@ const ENDPOINTS: Endpoints = {
 const GETS = new Set(['get-state', 'send-feedback-to-store']);
 
 /** The platform's API: a refusal is an answer like any other, told apart by `success`. */
-export async function serveApi(app: FastifyInstance, store: Store): Promise<void> {
+export async function serveApi(app: FastifyInstance, store: Store, shop?: Shop): Promise<void> {
   acceptEmptyBodies(app);
   await serveUploads(app, store);
 
@@ -50,7 +51,7 @@ export async function serveApi(app: FastifyInstance, store: Store): Promise<void
       handler: async (request, reply) => {
         reply.type('application/json; charset=utf-8').header('Cache-Control', 'no-store');
         try {
-          const call = callOf(request, store);
+          const call = callOf(request, store, shop);
           const answer = JSON.stringify({ success: true, ...endpoint(call) });
           store.save();
           return withFullAddresses(answer, call);
@@ -65,7 +66,7 @@ export async function serveApi(app: FastifyInstance, store: Store): Promise<void
   }
 }
 
-function callOf(request: FastifyRequest, store: Store): Call {
+function callOf(request: FastifyRequest, store: Store, shop?: Shop): Call {
   const organizationId = String(request.headers['organizationid'] ?? '');
   const brand = brandOf(organizationId);
   if (!brand) {
@@ -73,7 +74,7 @@ function callOf(request: FastifyRequest, store: Store): Call {
   }
   const state = store.organization(organizationId);
   const session = sessionOf(state, String(request.headers.authorization ?? ''));
-  return { body: record(request.body), session, state, brand, origin: originOf(request) };
+  return { body: record(request.body), session, state, brand, shop, origin: originOf(request) };
 }
 
 /** Address under which the app reached this server. */

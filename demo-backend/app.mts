@@ -3,6 +3,7 @@ import { fastify, type FastifyInstance } from 'fastify';
 import { resolve } from 'node:path';
 import { serveApi } from './api.mts';
 import { serveMap } from './city/serve-map.mts';
+import { shopNamed } from './data/shops.mts';
 import { serveBrandAssets } from './pictures/brand-assets.mts';
 import { servePictures } from './pictures/serve.mts';
 import { serveBank } from './services/bank.mts';
@@ -22,6 +23,8 @@ export interface DemoOptions {
   readonly appFolder?: string;
   /** Brand whose start page is served: a name of `EDITIONS`, or "none". */
   readonly edition?: string;
+  /** A shop with settings of its own, see `data/shops.mts`. */
+  readonly shop?: string;
 }
 
 /** The whole platform in one process: app, API, pictures, tracker, widgets and the bank. */
@@ -34,7 +37,7 @@ export async function createDemoBackend(options: DemoOptions): Promise<FastifyIn
   const store = new Store(resolve(options.dataFolder));
   allowOtherOrigins(app);
   await app.register(compress, { encodings: ['gzip'] });
-  await serveApi(app, store);
+  await serveApi(app, store, options.shop ? shopNamed(options.shop) : undefined);
   serveBank(app, store);
   servePages(app);
   serveSocialPages(app);

@@ -1,4 +1,5 @@
 import type { Brand } from './data/brands.mts';
+import type { Shop } from './data/shops.mts';
 import { signedInBuyer } from './state/store.mts';
 import type { Buyer, OrganizationState, Session, Values } from './state/types.mts';
 
@@ -8,6 +9,8 @@ export interface Call {
   readonly session: Session;
   readonly state: OrganizationState;
   readonly brand: Brand;
+  /** What is special about the shop, if anything. */
+  readonly shop?: Shop;
   /** Address of this server as the app sees it. */
   readonly origin: string;
 }

@@ -6,6 +6,7 @@ const server = await createDemoBackend({
   dataFolder: env['DEMO_DATA'] ?? '.demo-data',
   appFolder: env['APP_DIR'] ?? 'dist/app',
   edition: env['EDITION'],
+  shop: env['DEMO_SHOP'],
 });
 
 // Tests and `npm run dev` wait for this line and read the address from it.

@@ -58,6 +58,8 @@ export const SHOWCASE = {
   client_organization_brand_id: 'kitchen',
   city_ids: ['spb', 'msk'],
 };
+/** The bakery sells its own part of the menu, where it is a brand beside the kitchen. */
+export const SHOWCASE_OF_BAKERY = 'bakery-menu';
 /** What is made for a day of the guest's choice. */
 export const SHOWCASE_TO_ORDER = 'to-order';
 

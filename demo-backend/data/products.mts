@@ -20,10 +20,6 @@ export function productsOf({ dishes, also = [] }: Category): Product[] {
   return [...dishes.map(describe), ...also.flatMap((id) => product(id) ?? [])];
 }
 
-export function allProducts(): Product[] {
-  return [...DISHES.values()].map(describe);
-}
-
 const BADGES = { new: 'Новинка', hit: 'Хит' };
 
 function describe(dish: Dish) {

@@ -55,6 +55,8 @@ const SIGNS: Record<string, (brand: Brand) => Drawing> = {
   'quick-menu': ({ palette }) => tile(palette, 'Меню', at(120, 86, dish('greek'), 0, 0.44)),
   'quick-table': ({ palette }) => tile(palette, 'Столик', at(120, 88, tableForTwo(palette))),
   'quick-places': ({ palette }) => tile(palette, 'Кафе рядом', at(120, 88, streets(palette))),
+  'brand-kitchen': ({ palette }) => tile(palette, 'Кухня', at(120, 86, dish('pasta'), 0, 0.44)),
+  'brand-bakery': ({ palette }) => tile(palette, 'Пекарня', at(120, 86, dish('bread'), 0, 0.44)),
   'recipe-cocoa': () =>
     recipe('cocoa', 'Какао с зефиром', ['300 мл молока', '2 ложки какао', '1 ложка сахара', 'Горсть зефира']),
   'recipe-pancakes': () =>

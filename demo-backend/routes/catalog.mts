@@ -1,10 +1,13 @@
 import { list, Refusal, text, type Endpoints } from '../call.mts';
-import { MENU, type Category } from '../data/menu.mts';
-import { allProducts, CATEGORIES, product, productsOf } from '../data/products.mts';
+import { MENU, SHOWCASE_OF_BAKERY, type Category } from '../data/menu.mts';
+import { CATEGORIES, product, productsOf } from '../data/products.mts';
+import type { Values } from '../state/types.mts';
 
 /** The menu; guests may read it without signing in. */
 export const catalog: Endpoints = {
-  'shop-root-category-list-page': () => ({ category_list: MENU.map(describe) }),
+  'shop-root-category-list-page': ({ body }) => ({
+    category_list: MENU.filter(isIn(body)).map(describe),
+  }),
 
   'shop-product-list-page': ({ body }) => {
     const category = CATEGORIES.find(({ id }) => id === text(body.category_id));
@@ -20,19 +23,20 @@ export const catalog: Endpoints = {
 
   'shop-product-search-list-page': ({ body }) => {
     const words = text(body.product_name).toLowerCase();
+    const categories = CATEGORIES.filter(isIn(body));
     const matches = ({ name }: { name: string }) => name.toLowerCase().includes(words);
     if (!words) {
       return { category_list: [], product_list: {} };
     }
     return {
-      category_list: CATEGORIES.filter(matches).map(describe),
-      product_list: byId(allProducts().filter(matches)),
+      category_list: categories.filter(matches).map(describe),
+      product_list: byId(categories.flatMap(productsOf).filter(matches)),
     };
   },
 
-  'product-list-no-auth-hierarchical': () =>
+  'product-list-no-auth-hierarchical': ({ body }) =>
     Object.fromEntries(
-      CATEGORIES.map((category) => [
+      CATEGORIES.filter(isIn(body)).map((category) => [
         category.id,
         { id: category.id, name: category.name, products: byId(productsOf(category)) },
       ]),
@@ -69,6 +73,13 @@ export const catalog: Endpoints = {
     };
   },
 };
+
+const BAKED = ['coffee', 'bakery', 'desserts'];
+
+/** Whether a category belongs to the showcase that the request names. */
+function isIn({ product_showcase_id }: Values): (category: Category) => boolean {
+  return ({ id }) => text(product_showcase_id) !== SHOWCASE_OF_BAKERY || BAKED.includes(id);
+}
 
 function describe({ id, name, description, link = '', hasNoPicture }: Category): object {
   // Copies of a category in the big menu share its picture.

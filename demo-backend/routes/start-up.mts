@@ -1,16 +1,15 @@
 import { guestOrBuyer, record, type Call, type Endpoints } from '../call.mts';
 import { BOTTOM_MENU, sideMenuOf } from '../data/menus.mts';
-import { APP_SETTINGS, shopSettings } from '../data/settings.mts';
+import { settingsOf } from '../data/shops.mts';
 import { styleOf } from '../data/style.mts';
 import { variablesOf } from '../data/variables.mts';
 import type { Values } from '../state/types.mts';
 
 export const startUp: Endpoints = {
-  'app-start': ({ brand }) => ({
+  'app-start': ({ brand, shop }) => ({
     style: styleOf(brand),
     app_variables: variablesOf(brand),
-    app_settings: { ...APP_SETTINGS, ...(brand.hasLongMenu && { menu_type: 2 }) },
-    shop_settings: shopSettings(brand),
+    ...settingsOf(brand, shop),
     integration_settings: { zentor_project_key: `demo-${brand.edition}` },
   }),
 

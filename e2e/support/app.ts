@@ -11,6 +11,8 @@ interface Options {
   hasOffers: boolean;
   /** Brand of the start page. */
   edition: string | undefined;
+  /** A shop with settings of its own, as `DEMO_SHOP` names them. */
+  shop: string | undefined;
 }
 
 /** A browser test against a demo backend of its own: what one story orders, no other sees. */
@@ -25,9 +27,10 @@ export const test = base.extend<Options>({
   },
 
   edition: [undefined, { option: true }],
-  baseURL: async ({ edition }, use) => {
+  shop: [undefined, { option: true }],
+  baseURL: async ({ edition, shop }, use) => {
     const dataFolder = await mkdtemp(join(tmpdir(), 'cafe-'));
-    const backend = await createDemoBackend({ dataFolder, appFolder: 'dist/app', edition });
+    const backend = await createDemoBackend({ dataFolder, appFolder: 'dist/app', edition, shop });
     const address = await backend.listen({ port: 0, host: 'localhost' });
     await use(address.replace(/\[::1\]|127\.0\.0\.1/, 'localhost'));
     await backend.close();
