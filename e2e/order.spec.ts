@@ -158,3 +158,50 @@ test('a guest whose card is refused, whose bank is silent and whose phone dies p
     expect(payments).toHaveLength(3);
   });
 });
+
+test.describe('where two brands cook', () => {
+  test.use({ shop: 'brands' });
+
+  test('a guest who begins with the menu chooses the bakery once, and may think better of it', async ({
+    page,
+    request,
+  }) => {
+    const order = new Ordering(page);
+    const take = (dish: string) =>
+      order.current.locator('app-shop-product', { hasText: dish }).getByText('₽').last().tap();
+
+    await test.step('At his first dish he says whose food it is to be, and gets that menu', async () => {
+      await page.goto(await startSignedIn(request));
+      await order.openMenu('Выпечка');
+      await take('Круассан');
+      await order.arriveAt('Выберите кухню');
+      await order.current.getByRole('button', { name: 'Пекарня' }).tap();
+      await order.arriveAt('Меню');
+      await expect(order.current.getByText('Завтраки')).toHaveCount(0);
+    });
+
+    await test.step('Nobody asks again, and he orders', async () => {
+      await order.current.getByText('Выпечка', { exact: true }).tap();
+      await order.arriveAt('Выпечка');
+      await take('Круассан');
+      await order.sheet.getByText('Самовывоз', { exact: true }).tap();
+      await order.sheet.getByText('Выбрать адрес самовывоза').tap();
+      await order.sheet.getByText('На Рубинштейна').first().tap();
+      await order.sheet.getByRole('button', { name: 'Продолжить' }).tap();
+      await order.goOn();
+      await order.arriveAt('Корзина');
+      await order.goOn();
+      await order.arriveAt('Оформление заказа');
+      await order.goOn();
+      await expect(order.sheet).toContainText('Заберите заказ');
+      await order.sheet.getByRole('button', { name: 'Закрыть' }).tap();
+    });
+
+    await test.step('From the main page he may choose the other brand', async () => {
+      await expect(page).toHaveURL(/#\/main$/);
+      await order.openMenu('Завтраки');
+      await take('Овсянка');
+      await order.arriveAt('Выберите кухню');
+    });
+  });
+});

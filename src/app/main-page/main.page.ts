@@ -156,6 +156,7 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
     );
     this.loadingState.setSplashScreenState(false);
     this.loadingState.setMainPageLoadedState();
+    void this.releaseBrand();
     if (this.mainPageUpdate.getIsNeedUpdateLater()) {
       await this.catchUp();
     }
@@ -185,6 +186,16 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
 
   protected async chooseCountry(): Promise<void> {
     await this.nav.openModal('SetCountryModalComponent');
+  }
+
+  /** From here the buyer may order from another brand. A cart with products keeps its own. */
+  private async releaseBrand(): Promise<void> {
+    await this.splashScreen.uncovered;
+    const cart = await this.cart();
+    if (!this.isCatalog && cart.brandId()) {
+      // What the backend can't be told now is made up for before the next calculation.
+      await cart.setBrandId(null).catch(() => undefined);
+    }
   }
 
   private async catchUp(): Promise<void> {

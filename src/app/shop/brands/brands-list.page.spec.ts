@@ -33,7 +33,6 @@ it.each<[string, { brandId?: string; count?: number }, boolean, string[]]>([
         provide: OrderService,
         useValue: {
           checkEmptyCart: () => !count,
-          isCartEmpty: () => false,
           takeBrand: async (ids: string[]) => {
             taken.push(...ids);
             return takesBrand;

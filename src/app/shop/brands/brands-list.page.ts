@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { ViewWillEnter } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
@@ -53,11 +53,6 @@ export class BrandsListPage implements ViewWillEnter {
   constructor() {
     // Whatever sheet led here has done its work.
     void inject(ModalCtrlService).closeModal('isActionAndCloseModals');
-    inject(DestroyRef).onDestroy(() => {
-      if (this.order.isCartEmpty()) {
-        this.cart.setBrandId(null).catch(() => undefined);
-      }
-    });
   }
 
   async ionViewWillEnter(): Promise<void> {

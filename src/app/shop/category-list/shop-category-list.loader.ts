@@ -1,11 +1,13 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
 import type { CategoryEntry, RootCategoryAnswer } from '../../backend/types/catalog';
+import type { Id } from '../../backend/types/id';
 import type { MainPageAnswer } from '../../backend/types/main-page';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { OrderService } from '../../ordering/cart/order.service';
 import { FetchLoader } from '../../core/loader/data-loader';
 import { LoadableModel } from '../../core/loader/loadable-model';
+import type { LoaderRequest } from '../../core/loader/loader-request';
 import { OrgService } from '../../core/org/org.service';
 import { toCategory, type Category } from '../category';
 import { CurrentShowcase } from '../current-showcase';
@@ -14,6 +16,8 @@ import { CurrentShowcase } from '../current-showcase';
 export class ShopCategoryListModel extends LoadableModel {
   readonly categoryList = signal<readonly Category[]>([]);
   readonly balance = signal(0);
+  /** Whose categories they are. */
+  showCaseId: Id | null = null;
 
   setBalance(balance: number): void {
     this.balance.set(balance);
@@ -36,7 +40,11 @@ export class ShopCategoryListLoader extends FetchLoader<ShopCategoryListModel, v
     return new ShopCategoryListModel();
   }
 
-  protected override async fetch({ isReloading }: { isReloading: boolean }): Promise<RootCategoryAnswer> {
+  protected override async fetch({
+    isReloading,
+    target,
+  }: LoaderRequest<ShopCategoryListModel, void, RootCategoryAnswer>): Promise<RootCategoryAnswer> {
+    target.showCaseId = this.showcase.id;
     const { order_time = null } = this.order.getOrderParams(false);
     const query = { order_time, ...(await this.showcase.forRequest()) };
     const isFresh = this.org.edition.hasFreshCatalog || isReloading;

@@ -30,6 +30,7 @@ import { NavigationStateService } from '../../navigation/navigation-state.servic
 import { ChooseAddressService } from '../../ordering/destination/choose-address.service';
 import { OrderStateService } from '../../ordering/table/order-state.service';
 import { ShopCartButtonComponent } from '../cart-button/shop-cart-button.component';
+import { CurrentShowcase } from '../current-showcase';
 import { ShopHeaderComponent } from '../header/shop-header.component';
 import { reloadOnNewParams } from '../reload-on-new-params';
 import { SearchListComponent } from '../search/search-list.component';
@@ -101,6 +102,15 @@ export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWi
       if (this.isHome && this.isLoggedIn() && !wasLoggedIn) {
         wasLoggedIn = true;
         untracked(() => void this.loader.loadBalance(this.data()));
+      }
+    });
+    // The app's first page is there before the backend has said of which brand the order is.
+    const showcase = inject(CurrentShowcase);
+    effect(() => {
+      const data = this.data();
+      if (this.isHome && showcase.id !== data.showCaseId) {
+        // The loader tells the buyer what went wrong.
+        untracked(() => void data.reload().catch(() => undefined));
       }
     });
     afterNextRender(() => tracker.getEvents().goal(ZentorGoal.VisitCatalogPage));

@@ -9,16 +9,22 @@ import {
   model,
 } from '@angular/core';
 import { IonBackButton } from '@ionic/angular/ion-back-button';
+import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { MenuButtonComponent } from '../../navigation/menu-button/menu-button.component';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { chevronBack } from 'ionicons/icons';
+import { chevronBack, chevronForward, storefrontOutline } from 'ionicons/icons';
+import { sameId } from '../../backend/types/id';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
+import { NavService } from '../../core/nav/nav.service';
 import { PieceDirective } from '../../core/pieces/pieces';
+import { VarTextPipe } from '../../core/variables/var-text.pipe';
 import { MessagesButtonComponent } from '../../navigation/messages-button/messages-button.component';
+import { CartStore } from '../../ordering/cart/cart.store';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { OrderStateService } from '../../ordering/table/order-state.service';
 
@@ -30,14 +36,17 @@ import { OrderStateService } from '../../ordering/table/order-state.service';
   selector: 'app-shop-header',
   imports: [
     IonBackButton,
+    IonButton,
     IonButtons,
     IonHeader,
+    IonIcon,
     MenuButtonComponent,
     IonSearchbar,
     IonTitle,
     IonToolbar,
     MessagesButtonComponent,
     PieceDirective,
+    VarTextPipe,
   ],
   templateUrl: './shop-header.component.html',
   styleUrl: './shop-header.component.scss',
@@ -47,7 +56,9 @@ import { OrderStateService } from '../../ordering/table/order-state.service';
 export class ShopHeaderComponent {
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly orderState = inject(OrderStateService);
-  private readonly allowsSearch = inject(ShopSettingsStore).allow_search_in_product_list;
+  private readonly shopSettings = inject(ShopSettingsStore);
+  private readonly cart = inject(CartStore);
+  private readonly nav = inject(NavService);
 
   readonly title = input('');
   /** Whether the page is the app's first one, with the side menu in place of the way back. */
@@ -57,8 +68,14 @@ export class ShopHeaderComponent {
   protected readonly isCatalogHome = this.appSettings.mainPageTypeCatalog;
   protected readonly allowSearch = computed(
     () =>
-      this.allowsSearch() && (this.appSettings.categoriesTypeRetail || this.appSettings.categoriesTypeList),
+      this.shopSettings.allow_search_in_product_list() &&
+      (this.appSettings.categoriesTypeRetail || this.appSettings.categoriesTypeList),
   );
+  /** Whose menu it is. From the app's first page there is no way back to where it was chosen. */
+  protected readonly brand = computed(() => {
+    const brands = this.isHome() && this.shopSettings.is_brands_enabled() ? this.cart.brands() : [];
+    return brands.length > 1 && brands.find(({ id }) => sameId(id, this.cart.brandId()));
+  });
   protected readonly desk = computed(() => this.orderState.getOrderState());
   protected readonly isRegisteredDesk = computed(() => !!this.desk().deskNumber);
 
@@ -68,4 +85,10 @@ export class ShopHeaderComponent {
     inputBinding('isAddOrderAllow', () => this.desk().isAddOrderAllow),
   ];
   protected readonly backIcon = chevronBack;
+  protected readonly brandIcon = storefrontOutline;
+  protected readonly openIcon = chevronForward;
+
+  protected async chooseBrand(): Promise<void> {
+    await this.nav.brandsList();
+  }
 }
