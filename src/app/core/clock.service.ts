@@ -1,7 +1,8 @@
-import { inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { interval, map, merge } from 'rxjs';
 import { AppDevice } from '../platform/app-device';
+import { toIsoDay } from './dates';
 
 const MINUTE = 60_000;
 
@@ -12,4 +13,7 @@ export class ClockService {
   readonly now = toSignal(merge(interval(MINUTE), inject(AppDevice).returned).pipe(map(() => new Date())), {
     initialValue: new Date(),
   });
+
+  /** YYYY-MM-DD */
+  readonly today = computed(() => toIsoDay(this.now()));
 }

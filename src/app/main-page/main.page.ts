@@ -39,6 +39,7 @@ import { isBlockShown } from './blocks/block-table';
 import { FillProfileBlockComponent } from './blocks/fill-profile/fill-profile-block.component';
 import { MainPageMapComponent } from '../places/main-map/main-page-map.component';
 import { MainPageBlockDirective } from './blocks/main-page-block.directive';
+import { reloadOnNewDay } from '../core/loader/reload-on-new-day';
 import type { MainPageModel } from '../core/main-page/main-page.model';
 import { MainPageDataLoader } from './main-page-data.loader';
 import { NavigationStateService } from '../navigation/navigation-state.service';
@@ -138,6 +139,7 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
   private reloadWatch?: Subscription;
 
   constructor() {
+    reloadOnNewDay(() => this.data());
     afterNextRender(() => this.reportVisit());
   }
 

@@ -67,7 +67,7 @@ export class OrderParamsButtonComponent {
       return timeSpan(start, end);
     }
     const date = this.cart.date();
-    if (!date || !this.cart.dateHasChanged()) {
+    if (!date || !this.cart.dateHasChanged() || this.cart.isTimeImpossible()) {
       return 'Время не заполнено';
     }
     const [, month, day] = toIsoDay(date).split('-');

@@ -58,7 +58,8 @@ export abstract class FetchLoader<M extends LoadableModel, P = void, A = unknown
     try {
       request.resolve(await this.fetch(request));
     } catch (error) {
-      if (request.isReloading || navigation === this.router.currentNavigation()?.id) {
+      const isWaitedFor = request.isReloading || navigation === this.router.currentNavigation()?.id;
+      if (isWaitedFor && !request.isQuiet) {
         void this.alerts.error(error);
       }
       request.reject(error);

@@ -14,9 +14,9 @@ export abstract class LoadableModel {
     this.loader = request;
   }
 
-  /** Asks for newer data; null when the model was never filled. */
-  reload(): Promise<this | null> {
-    return (this.loader?.reload() ?? Promise.resolve(null)) as Promise<this | null>;
+  /** Asks for newer data, quietly where nobody has called for it; null when the model was never filled. */
+  reload(isQuiet = false): Promise<this | null> {
+    return (this.loader?.reload(isQuiet) ?? Promise.resolve(null)) as Promise<this | null>;
   }
 
   /** Calls back after every fill, and at once when the model is filled already. */

@@ -15,6 +15,8 @@ export class LoaderRequest<M extends LoadableModel = LoadableModel, P = unknown,
     private readonly reloadMode: boolean,
     private readonly onLoad: (request: LoaderRequest<M, P, A>) => unknown,
     private readonly onFill: (model: M, answer: A) => void,
+    /** Whether nobody has asked for it, so that nobody is told of a failure. */
+    readonly isQuiet = false,
   ) {
     this.promise = new Promise<M>((fulfil, fail) => {
       this.fulfil = fulfil;
@@ -48,7 +50,7 @@ export class LoaderRequest<M extends LoadableModel = LoadableModel, P = unknown,
   }
 
   /** Loads the same model again, with the same parameters. */
-  reload(): Promise<M> {
-    return new LoaderRequest(this.target, this.loaderParams, true, this.onLoad, this.onFill).promise;
+  reload(isQuiet = false): Promise<M> {
+    return new LoaderRequest(this.target, this.loaderParams, true, this.onLoad, this.onFill, isQuiet).promise;
   }
 }

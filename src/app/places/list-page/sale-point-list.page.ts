@@ -15,6 +15,7 @@ import { storefrontOutline } from 'ionicons/icons';
 import type { SalePoint } from '../../backend/types/place';
 import { GeolocationService } from '../../core/geoposition/geolocation.service';
 import { GeopositionStateService } from '../../core/geoposition/geoposition-state.service';
+import { reloadOnNewDay } from '../../core/loader/reload-on-new-day';
 import { NavService } from '../../core/nav/nav.service';
 import { SafeHtmlPipe } from '../../core/pipes/safe-html.pipe';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
@@ -69,6 +70,7 @@ export class SalePointListPage implements OnInit {
   protected readonly emptyIcon = storefrontOutline;
 
   constructor() {
+    reloadOnNewDay(() => this.data());
     const geoposition = inject(GeopositionStateService);
     inject(GeolocationService)
       .position.pipe(takeUntilDestroyed())

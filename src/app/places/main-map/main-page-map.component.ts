@@ -14,6 +14,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { map, merge } from 'rxjs';
 import { ApiService } from '../../backend/api.service';
 import type { SalePoint } from '../../backend/types/place';
+import { ClockService } from '../../core/clock.service';
 import { cssUrl } from '../../core/css-url';
 import { GeolocationService } from '../../core/geoposition/geolocation.service';
 import { ImageService } from '../../core/image.service';
@@ -50,6 +51,7 @@ export class MainPageMapComponent {
   private readonly images = inject(ImageService);
   private readonly cart = inject(CartStore);
   private readonly library = inject(LibraryFunctionService);
+  private readonly clock = inject(ClockService);
   private readonly keyboard = inject(KeyboardDevice);
   private readonly beginLoading = newestOnly();
 
@@ -62,7 +64,13 @@ export class MainPageMapComponent {
 
   protected readonly search = signal('');
   protected readonly showMap = computed(() => this.isLoaded() && (this.isWaitOver() || !!this.position()));
-  protected readonly list = computed(() => orderByDistance(this.points(), this.position()));
+  protected readonly list = computed(() => {
+    const now = this.clock.now();
+    return orderByDistance(
+      this.points().map((point) => withOpening(point, now)),
+      this.position(),
+    );
+  });
   protected readonly cards = computed(() =>
     findInList(this.list(), this.search()).map((point) => ({
       point,
@@ -101,7 +109,7 @@ export class MainPageMapComponent {
       );
       if (isNewest()) {
         this.map()?.lookElsewhere();
-        this.points.set(sale_point_list.map(withOpening));
+        this.points.set(sale_point_list);
       }
     } catch (error) {
       console.error('[MainPageMapComponent] sale points not available', error);
@@ -122,10 +130,10 @@ export class MainPageMapComponent {
 }
 
 /** Today's opening as the café's card reads it from here. */
-function withOpening(point: SalePoint): SalePoint {
+function withOpening(point: SalePoint, now: Date): SalePoint {
   const schedule = mergeWorkSchedules(point.order_time, point.order_time_additional);
-  const { working_today } = getTodaySchedule(schedule);
+  const { working_today } = getTodaySchedule(schedule, now);
   return schedule.in_work
-    ? Object.assign(point, { working_today, available_hours: isOpen(schedule) })
+    ? Object.assign({ ...point }, { working_today, available_hours: isOpen(schedule, now) })
     : point;
 }

@@ -1,6 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { SalePoint } from '../../backend/types/place';
+import { ClockService } from '../../core/clock.service';
 import { GeolocationService } from '../../core/geoposition/geolocation.service';
 import { orderByDistance } from '../../ordering/sale-points/distance';
 import {
@@ -15,12 +16,15 @@ import {
 @Injectable()
 export class SalePointsView {
   private readonly position = toSignal(inject(GeolocationService).position, { initialValue: null });
-  private readonly points = signal<readonly ShownSalePoint[]>([]);
+  private readonly clock = inject(ClockService);
+  private readonly points = signal<readonly SalePoint[]>([]);
 
   readonly search = signal('');
   readonly showMap = signal(false);
 
-  readonly list = computed<readonly ShownSalePoint[]>(() => orderByDistance(this.points(), this.position()));
+  readonly list = computed<readonly ShownSalePoint[]>(() =>
+    orderByDistance(withTodayHours(this.points(), this.clock.now()), this.position()),
+  );
   readonly found = computed(() => findInList(this.list(), this.search()));
 
   private readonly foundOnMap = computed(() => findOnMap(this.list(), this.search()));
@@ -33,6 +37,6 @@ export class SalePointsView {
   });
 
   setPoints(points: readonly SalePoint[]): void {
-    this.points.set(withTodayHours(points));
+    this.points.set(points);
   }
 }

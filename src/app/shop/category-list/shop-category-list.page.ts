@@ -22,6 +22,7 @@ import { AuthService } from '../../backend/auth.service';
 import { ZentorGoal } from '../../backend/tracker/zentor-goal';
 import { ZentorService } from '../../backend/tracker/zentor.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
+import { reloadOnNewDay } from '../../core/loader/reload-on-new-day';
 import { NavService } from '../../core/nav/nav.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
@@ -94,6 +95,7 @@ export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWi
   constructor() {
     const tracker = inject(ZentorService);
     reloadOnNewParams(() => this.data());
+    reloadOnNewDay(() => this.data());
     // Whatever sheet led here has done its work.
     void this.modals.closeModal('isActionAndCloseModals');
     // He may sign in on the way to his first dish, too.

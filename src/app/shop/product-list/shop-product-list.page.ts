@@ -15,6 +15,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { ZentorGoal } from '../../backend/tracker/zentor-goal';
 import { ZentorService } from '../../backend/tracker/zentor.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
+import { reloadOnNewDay } from '../../core/loader/reload-on-new-day';
 import { NavService } from '../../core/nav/nav.service';
 import { PieceDirective } from '../../core/pieces/pieces';
 import { EmptyStateComponent } from '../../core/ui/empty-state.component';
@@ -85,6 +86,7 @@ export class ShopProductListPage {
   constructor() {
     const tracker = inject(ZentorService);
     reloadOnNewParams(() => this.data());
+    reloadOnNewDay(() => this.data());
     afterNextRender(() => {
       const { id = '', name = '' } = this.data().category() ?? {};
       tracker.getEvents().goal(ZentorGoal.VisitCatalogPage, { item_id: id, item_name: name });

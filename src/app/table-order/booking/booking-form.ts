@@ -1,9 +1,10 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
 import { isRefused } from '../../backend/types/api-response';
 import type { SalePoint } from '../../backend/types/place';
 import type { SignupPageData } from '../../backend/types/table';
 import { AlertService } from '../../core/alert/alert.service';
+import { ClockService } from '../../core/clock.service';
 import { addDays, toIsoDay } from '../../core/dates';
 import { NavService } from '../../core/nav/nav.service';
 import { unanswered } from '../../core/storage/unanswered';
@@ -20,16 +21,21 @@ export class BookingForm {
   private readonly api = inject(ApiService);
   private readonly alerts = inject(AlertService);
   private readonly nav = inject(NavService);
+  private readonly clock = inject(ClockService);
 
   /** Known once it has loaded; nothing can be sent before. */
   readonly data = signal<SignupPageData | undefined>(undefined);
 
-  readonly minDate = toIsoDay(addDays(new Date(), 1));
+  /** Tomorrow, also in a form that was opened yesterday. */
+  readonly minDate = computed(() => toIsoDay(addDays(this.clock.now(), 1)));
 
   readonly salePointSelected = signal<SalePoint | undefined>(undefined);
   readonly serviceSelected = signal<string | null>(null);
   /** YYYY-MM-DD */
-  readonly date = signal(this.minDate);
+  readonly date = linkedSignal<string, string>({
+    source: this.minDate,
+    computation: (first, chosen) => (chosen && chosen.value > first ? chosen.value : first),
+  });
   /** HH:MM */
   readonly time = signal('');
   readonly person = signal<number | null>(null);
@@ -93,7 +99,7 @@ export class BookingForm {
       return false;
     }
     void this.alerts.alert(thanks.header, thanks.message);
-    this.date.set(this.minDate);
+    this.date.set(this.minDate());
     this.comment.set('');
     this.person.set(null);
     this.serviceSelected.set(null);
