@@ -151,8 +151,7 @@ export class OrderPlacementService {
 
   private async send(keepParams: boolean, isAnew: boolean): Promise<NextStep> {
     if (!(await this.cart.keepsOrderTime())) {
-      this.sums.remoteCalcCart();
-      return () => this.tellNewTime();
+      return () => this.askForNewTime(keepParams);
     }
     // The last order may have taken the bonuses or the promo code.
     const isCalculated = await this.sums.refresh(isAnew);
@@ -171,6 +170,25 @@ export class OrderPlacementService {
     }
     const { orderId, isAddOrderAllow } = this.orderState.getOrderState();
     return isAddOrderAllow && orderId ? this.addToTableOrder(orderId, keepParams) : this.sendNew(keepParams);
+  }
+
+  private async askForNewTime(keepParams: boolean): Promise<boolean> {
+    const date = this.cart.date();
+    if (!date || this.cart.isTimeImpossible()) {
+      return this.tell(NO_ORDER_TIME);
+    }
+    const isAgreed = await this.alerts.confirm({
+      header: `Теперь на ${orderTimeText(date, this.cart.intervalPeriod())}`,
+      message: 'К прежнему времени заказ уже не успеть, это ближайшее.',
+      noText: 'Отмена',
+      yesText: 'Оформить',
+    });
+    if (isAgreed) {
+      return this.begin(keepParams, this.seen);
+    }
+    // Another time may have another price.
+    this.sums.remoteCalcCart();
+    return false;
   }
 
   private async askForNewSum(keepParams: boolean, sum: number | undefined): Promise<boolean> {
@@ -263,17 +281,6 @@ export class OrderPlacementService {
   /** Whoever has emptied his cart meanwhile knows why nothing is sent. */
   private async keepUnsent(): Promise<false> {
     return this.cart.count() ? this.tell(CHANGED_SINCE) : false;
-  }
-
-  /** What the order costs may depend on its time, so he agrees to both with another tap on the button. */
-  private tellNewTime(): Promise<false> {
-    const date = this.cart.date();
-    const time = date && orderTimeText(date, this.cart.intervalPeriod());
-    return this.tell(
-      time && !this.cart.isTimeImpossible()
-        ? `К прежнему времени заказ уже не успеть. Ближайшее: ${time}. Если оно подходит, оформите заказ ещё раз.`
-        : NO_ORDER_TIME,
-    );
   }
 
   private async tell(text: string): Promise<false> {

@@ -6,6 +6,7 @@ import { AuthService } from '../../backend/auth.service';
 import { Session } from '../../backend/session';
 import { ZentorService } from '../../backend/tracker/zentor.service';
 import type { CalcCartRequest, PlaceOrderRequest } from '../../backend/types/order';
+import { WEEKDAYS, type WorkSchedule } from '../../backend/types/work-schedule';
 import { AlertService } from '../../core/alert/alert.service';
 import { MetricaService } from '../../core/analytics/metrica.service';
 import { NavService } from '../../core/nav/nav.service';
@@ -16,6 +17,7 @@ import { SplashScreenDevice } from '../../platform/splash-screen-device';
 import { provideRootStore } from '../../shell/root-states';
 import { toProduct } from '../catalog/product';
 import { StatefullService } from '../remote-state/statefull.service';
+import { OrderType } from '../shop-settings/order-type';
 import { OrderStateService } from '../table/order-state.service';
 import { RegisteredDeskLogoutService } from '../table/registered-desk-logout.service';
 import { TABLE_DIALOGS } from '../table/table-dialogs';
@@ -26,6 +28,15 @@ import { ShopCartService } from '../cart/shop-cart.service';
 import { UnfinishedOrderService } from './unfinished-order.service';
 
 const BREAKFAST = { id: 'breakfast', name: 'Завтрак', price: 300 };
+
+const everyDay = (value: string) => Object.fromEntries(WEEKDAYS.map((day) => [day, value]));
+const OPEN_TILL_HALF_PAST_NINE: WorkSchedule = {
+  in_work: everyDay('1'),
+  time_start_hours: everyDay('10'),
+  time_start_minutes: everyDay('00'),
+  time_end_hours: everyDay('21'),
+  time_end_minutes: everyDay('30'),
+};
 
 /** Where the connection breaks: on the way to the café, or with the answer on the way back. */
 type Place = 'order sent' | 'order answered' | 'status asked' | 'bank page' | 'history asked' | 'bill asked';
@@ -690,5 +701,25 @@ it.each<[string, string, number, number]>([
     expect(await app.placement.placeOrder(true)).toBe(answer === 'yes');
     expect(app.seen[0]).toBe('Теперь к оплате 460 ₽');
     expect([cafe.charges, app.cart.count()]).toEqual([sent, left]);
+  },
+);
+
+it.each([
+  ['yes', 1],
+  ['no', 0],
+])(
+  'asks before an order is made for a much later time than its guest saw; he says %s',
+  async (answer, sent) => {
+    vi.setSystemTime(new Date('2026-12-25T20:29'));
+    const cafe = new Cafe();
+    const app = await startApp(cafe, undefined, { answers: [answer] });
+    fill(app, '100');
+    app.cart.setOrderType(new OrderType(OrderType.TYPE_TAKE_AWAY, 'Самовывоз'));
+    app.cart.orderSalePoint.set({ id: 7, order_time: OPEN_TILL_HALF_PAST_NINE });
+    app.cart.setFullDeliveryTime();
+    await app.cart.updateOrderTime();
+    vi.setSystemTime(new Date('2026-12-25T20:40'));
+    await app.placement.placeOrder(true);
+    expect([app.seen[0], cafe.orders.length]).toEqual(['Теперь на 26.12.2026 в 10:00', sent]);
   },
 );
