@@ -4,8 +4,7 @@ import { AppSettingsStateService } from '../core/app-settings/app-settings-state
 /** How products are laid out: two cards to a row, or one that takes the whole row. */
 export type ViewType = 'column' | 'row' | undefined;
 
-/** The layout that the organization has chosen; nothing is drawn without one. */
+/** The layout that the organization has chosen. */
 export function injectViewType(): ViewType {
-  const settings = inject(AppSettingsStateService);
-  return settings.menuViewColumn ? 'column' : settings.menuViewRow ? 'row' : undefined;
+  return inject(AppSettingsStateService).menuViewRow ? 'row' : 'column';
 }

@@ -36,16 +36,18 @@ export class AppSettingsStateService {
     return this.settings().main_page_type === 3;
   }
 
+  /** Also for a layout that this app doesn't know: nobody can order from an empty page. */
   get menuViewColumn(): boolean {
-    return this.settings().menu_view === 1;
+    return !this.menuViewRow;
   }
 
   get menuViewRow(): boolean {
     return this.settings().menu_view === 2;
   }
 
+  /** The same here. */
   get categoriesTypeRetail(): boolean {
-    return this.settings().menu_type === 1;
+    return !this.categoriesTypeSlider && !this.categoriesTypeList;
   }
 
   get categoriesTypeSlider(): boolean {

@@ -36,7 +36,7 @@ async function open(params: ScrollSliderParams = {}, failing = '') {
           },
         },
       },
-      { provide: AppSettingsStateService, useValue: { menuViewColumn: true } },
+      { provide: AppSettingsStateService, useValue: {} },
       { provide: AddToCartService, useValue: {} },
       { provide: CartStore, useValue: { showCaseId: () => null } },
       { provide: NavService, useValue: {} },

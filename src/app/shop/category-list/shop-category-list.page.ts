@@ -76,11 +76,7 @@ export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWi
   private readonly myContent = viewChild.required(IonContent);
 
   protected readonly search = signal('');
-  protected readonly customerType = this.appSettings.categoriesTypeSlider
-    ? 'restaurant'
-    : this.appSettings.categoriesTypeRetail || this.appSettings.categoriesTypeList
-      ? 'retail'
-      : undefined;
+  protected readonly customerType = this.appSettings.categoriesTypeSlider ? 'restaurant' : 'retail';
   protected readonly isHome = this.appSettings.mainPageTypeCatalog;
   protected readonly isLoggedIn = computed(() => this.auth.isLogged());
   protected readonly scrollSliderParams: ScrollSliderParams = scrollParamsOf(inject(Router));

@@ -67,9 +67,7 @@ export class ShopHeaderComponent {
 
   protected readonly isCatalogHome = this.appSettings.mainPageTypeCatalog;
   protected readonly allowSearch = computed(
-    () =>
-      this.shopSettings.allow_search_in_product_list() &&
-      (this.appSettings.categoriesTypeRetail || this.appSettings.categoriesTypeList),
+    () => this.shopSettings.allow_search_in_product_list() && !this.appSettings.categoriesTypeSlider,
   );
   /** Whose menu it is. From the app's first page there is no way back to where it was chosen. */
   protected readonly brand = computed(() => {
