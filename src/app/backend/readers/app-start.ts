@@ -52,8 +52,7 @@ const appSettings = record<AppSettingsAnswer>({
   sms_invite_text: maybe(text),
   common_code_type: maybe(amount),
   card_payment_code_type: maybe(amount),
-  // Any other leaves the main page blank.
-  main_page_type: or(amount, 1),
+  main_page_type: maybe(amount),
   menu_type: maybe(amount),
   menu_view: maybe(amount),
   cache_ttl: maybe(amount),

@@ -8,7 +8,20 @@ import type {
   PurchaseItem,
 } from '../types/purchase';
 import { productEntry } from './shop';
-import { amount, date, id, list, maybe, or, record, type Shape, text } from './shapes';
+import {
+  amount,
+  byKey,
+  counted,
+  date,
+  id,
+  list,
+  maybe,
+  moment,
+  or,
+  record,
+  type Shape,
+  text,
+} from './shapes';
 
 const item = record<PurchaseItem>({
   name: or(text, ''),
@@ -38,19 +51,34 @@ const purchase = record<Purchase>({
   physical_sale_point_name: maybe(text),
 });
 
+/** Of a delivery interval that tells no times nothing is shown; a text that can't be read at all stays. */
+const interval: Shape<string> = v.pipe(
+  v.unknown(),
+  v.transform((given) => (given && typeof given === 'object' ? JSON.stringify(given) : given)),
+  v.string(),
+  v.check((json) => {
+    const period = parsed(json);
+    return period === undefined || v.is(record({ start_period: moment, end_period: moment }), period);
+  }),
+);
+
+function parsed(json: string): unknown {
+  try {
+    return JSON.parse(json);
+  } catch {
+    return undefined;
+  }
+}
+
 const order = record<AppOrder>({
   ...entry,
   delivery_date: maybe(date),
-  interval_period: maybe(text),
+  interval_period: maybe(interval),
 });
 
-/** Counts what was sent before entries are left out: a full page tells of another. */
-const page = <T>(shape: Shape<T>): Shape<HistoryPage<T>> =>
-  v.pipe(
-    record<{ list: unknown[] }>({ list: list(v.unknown()) }),
-    v.transform((given): unknown => ({ size: given.list.length, ...given })),
-    record<HistoryPage<T>>({ list: list(shape), limit: or(amount, 0) }),
-  );
+/** A full page tells of another, also when some of its entries can't be used. */
+const page = <T>(shape: Shape<T>) =>
+  counted('list', record<HistoryPage<T>>({ list: list(shape), limit: or(amount, 0) }));
 
 export const purchaseList = page(purchase);
 export const orderList = page(order);
@@ -58,6 +86,7 @@ export const orderList = page(order);
 export const purchaseInfo = record<PurchaseInfo>({
   purchase: record<PurchaseInfo['purchase']>({
     date: or(date, ''),
+    status: or(amount, 0),
     items: list(item),
     delivery_cost: maybe(amount),
     discount: or(amount, 0),
@@ -67,7 +96,7 @@ export const purchaseInfo = record<PurchaseInfo>({
   }),
   order: maybe(
     record<NonNullable<PurchaseInfo['order']>>({
-      id,
+      id: maybe(id),
       order_code: or(text, ''),
       external_order_code: maybe(text),
       delivery_address: maybe(
@@ -77,7 +106,13 @@ export const purchaseInfo = record<PurchaseInfo>({
   ),
 });
 
-export const copiedOrder = record<CopiedOrder>({
-  cart: list(record<CopiedOrder['cart'][number]>({ product: productEntry, count: amount })),
-  skippedProducts: list(record({})),
+const copiedLine = record<CopiedOrder['cart'][number]>({
+  product: productEntry,
+  count: amount,
+  modifiers: maybe(record({ single: maybe(byKey(amount)), groups: maybe(byKey(byKey(amount))) })),
 });
+
+export const copiedOrder = counted(
+  'cart',
+  record<CopiedOrder>({ cart: list(copiedLine), skippedProducts: list(record({})) }),
+);

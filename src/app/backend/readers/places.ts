@@ -1,3 +1,4 @@
+import * as v from 'valibot';
 import type { ListAnswer } from '../types/api-response';
 import type {
   DeliveryAddress,
@@ -13,7 +14,7 @@ import type {
   SignupPageData,
   TableStatusAnswer,
 } from '../types/table';
-import { salePoint } from './sale-point';
+import { salePoint, schedule } from './sale-point';
 import { amount, clock, flag, id, list, maybe, or, orEmpty, record, text } from './shapes';
 
 export const salePoints = record<SalePointListAnswer>({ sale_point_list: list(salePoint) });
@@ -28,7 +29,16 @@ export const salePointInfo = record<SalePointInfo>({
   longitude: or(amount, 0),
 });
 
-export const nearestSalePoint = record<NearestSalePointAnswer>({ result: maybe(salePoint) });
+const deliveringPoint = record<NonNullable<NearestSalePointAnswer['result']>>({
+  id,
+  order_time: maybe(schedule),
+  order_time_additional: maybe(schedule),
+});
+
+/** A point that can't be told from others delivers as little as none. */
+export const nearestSalePoint = record<NearestSalePointAnswer>({
+  result: v.optional(v.fallback(v.nullable(deliveringPoint), null)),
+});
 
 export const addresses = record<ListAnswer<DeliveryAddress>>({
   list: list(
@@ -45,11 +55,12 @@ export const addresses = record<ListAnswer<DeliveryAddress>>({
 });
 
 export const namedPlaces = record<ListAnswer<NamedPlace>>({
-  list: list(record<NamedPlace>({ id, name: text })),
+  list: list(record<NamedPlace>({ id: maybe(id), name: text })),
 });
 
 export const table = record<RegisterTableAnswer>({
   table_id: or(text, ''),
+  physical_sale_point: maybe(salePoint),
   table_title: or(text, ''),
   showcase_id: or(text, ''),
 });

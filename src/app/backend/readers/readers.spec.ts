@@ -264,6 +264,57 @@ it.each<[path: string, what: string, answer: object, read: object]>([
     { rating_list: [{ message: 'Вкусно', rating: null }] },
     { rating_list: [{ message: 'Вкусно', date: '', sale_poin_name: '' }] },
   ],
+  ['get-nearest-sale-point', 'when nobody delivers there', { result: null }, { result: null }],
+  ['get-nearest-sale-point', 'when nobody does, told by an empty list', { result: [] }, { result: null }],
+  ['get-nearest-sale-point', 'when any café will do', {}, {}],
+  [
+    'shop-place-order',
+    'with odd echoes',
+    { order_code: 17, interval_period: {}, error: [], continue_payment: '0', shipping_date: null },
+    { order_code: '17', continue_payment: false },
+  ],
+  [
+    'order-list',
+    'with intervals that tell no times',
+    { list: ['{}', '[]', 'null', 'soon', ''].map((interval_period) => ({ id: 1, interval_period })) },
+    {
+      limit: 0,
+      size: 5,
+      list: [{}, {}, {}, { interval_period: 'soon' }, { interval_period: '' }].map((interval) => ({
+        id: 1,
+        status: 0,
+        status_name: '',
+        date: '',
+        order_code: '',
+        write_on_bonus: 0,
+        payment_amount: 0,
+        items_as_objects: [],
+        ...interval,
+      })),
+    },
+  ],
+  [
+    'copy-order',
+    'with empty modifiers and a dish that is gone',
+    {
+      cart: [
+        { product: { id: 1 }, count: '2', modifiers: { single: null, groups: { a: null } } },
+        { product: null },
+      ],
+    },
+    {
+      cart: [{ product: { id: 1 }, count: 2, modifiers: { groups: { a: {} } } }],
+      skippedProducts: [],
+      size: 2,
+    },
+  ],
+  ['iiko-street-list', 'without ids', { list: [{ name: 'Ленина' }] }, { list: [{ name: 'Ленина' }] }],
+  [
+    'sale-point-list',
+    'keeps a café without an id',
+    { sale_point_list: [{ id: null, name: 'На углу' }] },
+    { sale_point_list: [{ name: 'На углу' }] },
+  ],
 ])('%s %s', async (path, _, answer, expected) => {
   const read = await answerReader(path);
   const once = read(answer);
@@ -272,11 +323,30 @@ it.each<[path: string, what: string, answer: object, read: object]>([
   expect(read(once)).toEqual(expected);
 });
 
-it("can't use a calculation that lacks a dish: the guest would lose it and pay for it", async () => {
+const DISH = { product: { id: 1 }, count: 1, amount: 5 };
+
+it.each<[what: string, items: unknown, read: object[], size: number]>([
+  ['leaves out lines without a product', [null, { ...DISH, product: null }, DISH], [DISH], 1],
+  ['knows of a missing amount', [{ ...DISH, amount: null }], [{ product: { id: 1 }, count: 1 }], 1],
+  ['counts what it can’t read', [DISH, { ...DISH, count: null }], [DISH], 2],
+  ['doesn’t take a cart that wasn’t told for an empty one', null, [], 1],
+  [
+    'finds no modifiers in null',
+    [{ ...DISH, product: { id: 1, modifiers_info: { single: null, groups: { nut: '2' } } } }],
+    [{ ...DISH, product: { id: 1, modifiers_info: { groups: { nut: 2 } } } }],
+    1,
+  ],
+])('a calculated cart %s', async (_, items, expected, size) => {
   const read = await answerReader('shop-calc-cart');
-  const dish = { product: { id: 1 }, count: 1, amount: 5 };
-  expect(read({ items: null })).toBeUndefined();
-  for (const odd of [null, { ...dish, product: null }, { ...dish, count: null }]) {
-    expect(read({ items: [dish, odd] })).toBeUndefined();
-  }
+  expect(read({ items })).toMatchObject({ items: expected, size });
+});
+
+it.each([
+  [['', 'Кухня закрыта', null], ['Кухня закрыта']],
+  ['Кухня закрыта', ['Кухня закрыта']],
+  ['', []],
+  [{}, []],
+])('takes %j for the sentences %j', async (errorMessages, sentences) => {
+  const read = await answerReader('shop-calc-cart');
+  expect(read({ errorMessages })).toMatchObject({ errorMessages: sentences });
 });

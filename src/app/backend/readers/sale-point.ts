@@ -4,7 +4,7 @@ import { amount, byKey, either, fromJson, id, list, maybe, record, text } from '
 
 const times = byKey(either(text, list(text)));
 
-const schedule = fromJson(
+export const schedule = fromJson(
   record<WorkSchedule>({
     in_work: maybe(record({})),
     time_start_hours: maybe(times),
@@ -17,7 +17,7 @@ const schedule = fromJson(
 const ring = list(record<GeoPoint>({ latitude: amount, longitude: amount }));
 
 export const salePoint = record<SalePoint>({
-  id,
+  id: maybe(id),
   name: maybe(text),
   address_street: maybe(text),
   short_description: maybe(text),

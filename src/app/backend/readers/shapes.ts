@@ -10,6 +10,12 @@ const textOrNumber = v.union([v.string(), v.number()]);
 
 export const text: Shape<string> = v.pipe(textOrNumber, v.transform(String));
 
+/** Markup or a sentence for the buyer, which an empty one is not. */
+export const message: Shape<string> = v.pipe(
+  v.string(),
+  v.check((value) => !!value.trim()),
+);
+
 export const amount: Shape<number> = v.pipe(
   textOrNumber,
   v.transform((value) => (value === '' ? NaN : Number(value))),
@@ -118,6 +124,19 @@ export function filled<T>(entry: Shape<T>): Shape<T[] | undefined> {
   );
 }
 
+/** Sentences for the buyer. A single one may come without its list. */
+export const messages: Shape<string[]> = v.fallback(
+  v.pipe(
+    v.unknown(),
+    v.transform((given) =>
+      typeof given === 'string' && typeof readJson(given) !== 'object' ? [given] : given,
+    ),
+    list(text),
+    v.filterItems((sentence) => !!sentence.trim()),
+  ),
+  () => [],
+);
+
 /** The same for a record of alike entries by key. */
 export function byKey<T>(entry: Shape<T>): Shape<Record<string, T>> {
   const usableOnes = v.pipe(
@@ -127,19 +146,19 @@ export function byKey<T>(entry: Shape<T>): Shape<Record<string, T>> {
   return v.fallback(usableOnes, () => ({}));
 }
 
-/** A list from which nothing may be missing: one entry that can't be used makes the whole answer useless. */
-export function wholeList<T>(entry: Shape<T>): Shape<T[]> {
+/** An answer that also tells how many entries its list had, before those are left out that can't be used. */
+export function counted<T extends { size: number }>(list_: keyof T & string, answer: Shape<T>): Shape<T> {
   return v.pipe(
-    entries,
-    v.transform((given) => Object.values(given) as unknown[]),
-    v.array(entry),
+    record<Record<string, unknown[]>>({ [list_]: list(v.unknown()) }),
+    v.transform((given): unknown => ({ size: given[list_]!.length, ...given })),
+    answer,
   );
 }
 
 function usable<T>(entries: object, shape: Shape<T>): [string, T][] {
   return Object.entries(entries).flatMap(([key, entry]) => {
     const { success, output, issues } = v.safeParse(shape, entry);
-    if (!success) {
+    if (!success && entry !== null) {
       console.warn('[Backend] left out an entry', entry, v.flatten(issues));
     }
     return success ? [[key, output]] : [];

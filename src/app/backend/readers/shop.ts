@@ -1,3 +1,4 @@
+import * as v from 'valibot';
 import type { AcquiringCard, AcquiringCardsAnswer, CardRegistration } from '../types/card';
 import type {
   CategoryEntry,
@@ -12,8 +13,11 @@ import type {
   CartBlock,
   CartSlide,
   DeliveryIntervalsAnswer,
+  FlatKit,
+  FlatModifiers,
   PaymentStatusAnswer,
   PlacedOrderAnswer,
+  PlacedOrderPeriod,
   PresentEntry,
 } from '../types/order';
 import type { ListAnswer } from '../types/api-response';
@@ -25,14 +29,17 @@ import {
   date,
   each,
   flag,
+  fromJson,
   id,
   list,
   maybe,
+  message,
+  messages,
+  moment,
   or,
   orEmpty,
   record,
   text,
-  wholeList,
 } from './shapes';
 
 /** Everything else of a product is read by `toProduct`. */
@@ -60,15 +67,22 @@ export const recommendation = record<RecommendationAnswer>({
   data: maybe(record({ title: maybe(text), block: maybe(slider) })),
 });
 
-const calculatedProduct = record<CalculatedProduct>({ id });
+const chosenModifiers = maybe(
+  record<FlatModifiers>({ single: maybe(byKey(amount)), groups: maybe(byKey(amount)) }),
+);
 
-/** Without one of its lines a cart would lose a dish that is charged all the same. */
-export const calculatedCart = record<CalculatedCart>({
-  items: wholeList(
+const calculatedProduct = record<CalculatedProduct>({
+  id,
+  modifiers_info: chosenModifiers,
+  kit_info: maybe(record<FlatKit>({ groups: byKey(record({ id: text, modifiers: chosenModifiers })) })),
+});
+
+const cartWithSums = record<CalculatedCart>({
+  items: list(
     record<CalculatedCart['items'][number]>({
       product: calculatedProduct,
       count: amount,
-      amount,
+      amount: maybe(amount),
     }),
   ),
   purchaseAmount: maybe(amount),
@@ -77,8 +91,8 @@ export const calculatedCart = record<CalculatedCart>({
   writeOffBonus: maybe(amount),
   maxWriteOffBonus: maybe(amount),
   canOrder: or(flag, false),
-  errorMessages: list(text),
-  warningMessages: list(text),
+  errorMessages: messages,
+  warningMessages: messages,
   blocks: list(
     record<CartBlock>({
       id: maybe(id),
@@ -90,6 +104,21 @@ export const calculatedCart = record<CalculatedCart>({
   buyer_phone: maybe(text),
 });
 
+function hasProduct(line: unknown): boolean {
+  const { product } = (line ?? {}) as { product?: object | null };
+  return Object.keys(product ?? {}).length > 0;
+}
+
+/** A line without a product isn't one of the cart. Without any lines nobody knows what became of the cart. */
+export const calculatedCart = v.pipe(
+  record<{ items?: object }>({ items: maybe(fromJson(record<object>({}))) }),
+  v.transform(({ items, ...answer }): unknown => {
+    const lines = items && Object.values(items).filter(hasProduct);
+    return { size: lines?.length ?? 1, ...answer, items: lines };
+  }),
+  cartWithSums,
+);
+
 /** The order is placed whatever the answer looks like. */
 export const placedOrder = record<PlacedOrderAnswer>({
   order_code: maybe(text),
@@ -98,7 +127,9 @@ export const placedOrder = record<PlacedOrderAnswer>({
   discount_kavrel: maybe(amount),
   write_off_bonus: maybe(amount),
   shipping_date: maybe(date),
+  interval_period: maybe(fromJson(record<PlacedOrderPeriod>({ start_period: moment, end_period: moment }))),
   continue_payment: maybe(flag),
+  error: maybe(message),
 });
 
 export const paymentStatus = record<PaymentStatusAnswer>({ status: maybe(amount) });

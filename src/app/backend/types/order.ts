@@ -72,7 +72,9 @@ export interface CartSlide {
 /** What the cart costs right now. */
 export interface CalculatedCart extends ApiResponse {
   /** These become the cart: a line that is missing here is gone. */
-  items: { product: CalculatedProduct; count: number; amount: number }[];
+  items: { product: CalculatedProduct; count: number; amount?: number }[];
+  /** How many products came, also those that can't be read. */
+  size: number;
   /** Before discount and bonuses. */
   purchaseAmount?: number;
   paymentAmount?: number;
@@ -119,6 +121,8 @@ export interface EditOrderRequest extends PlaceOrderRequest {
   order_type: number | undefined;
 }
 
+export type PlacedOrderPeriod = Pick<IntervalPeriod, 'start_period' | 'end_period'>;
+
 export interface PlacedOrderAnswer extends ApiResponse {
   order_id: Id;
   order_code?: string;
@@ -128,7 +132,7 @@ export interface PlacedOrderAnswer extends ApiResponse {
   write_off_bonus?: number;
   /** Local time. */
   shipping_date?: string;
-  interval_period?: IntervalPeriod | null;
+  interval_period?: PlacedOrderPeriod;
   /** Whether the order waits for its payment on the bank's page. */
   continue_payment?: boolean;
   payment_url?: string;

@@ -15,7 +15,7 @@ export interface SalePointFilter {
 
 /** A café, restaurant or shop of the organization. Any field may be missing. */
 export interface SalePoint {
-  id: Id;
+  id?: Id;
   name?: string;
   address_street?: string;
   short_description?: string;
@@ -61,12 +61,14 @@ export interface SalePointContentItem {
 }
 
 export interface NearestSalePointAnswer extends ApiResponse {
-  result?: Pick<SalePoint, 'id' | 'order_time' | 'order_time_additional'> | null;
+  /** Null: nobody delivers there. */
+  result?: (Pick<SalePoint, 'order_time' | 'order_time_additional'> & { id: Id }) | null;
 }
 
 export interface NamedPlace {
-  id: Id;
-  name?: string;
+  /** Streets may come without. */
+  id?: Id;
+  name: string;
 }
 
 export interface SalePointListAnswer extends ApiResponse {

@@ -73,7 +73,7 @@ export interface PurchaseInfo extends ApiResponse {
   };
   /** The app order behind the purchase, if any. */
   order?: {
-    id: Id;
+    id?: Id;
     order_code: string;
     external_order_code?: string;
     delivery_address?: { city?: string; street?: string; house?: string; apartment?: string };
@@ -81,7 +81,15 @@ export interface PurchaseInfo extends ApiResponse {
 }
 
 export interface CopiedOrder extends ApiResponse {
-  cart: { product: ProductEntry; feature_id: string; count: number; modifiers: unknown }[];
+  cart: {
+    product: ProductEntry;
+    feature_id: string;
+    count: number;
+    /** Amounts by modifier id; those of a group stand under the group's id. */
+    modifiers?: { single?: Record<string, number>; groups?: Record<string, Record<string, number>> };
+  }[];
+  /** How many lines came, also those that can't be read. */
+  size: number;
   /** Products that are no longer sold. */
   skippedProducts: ProductEntry[];
 }

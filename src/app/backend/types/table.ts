@@ -6,7 +6,7 @@ export interface RegisterTableAnswer extends ApiResponse {
   table_id: string;
   table_title: string;
   showcase_id: string;
-  physical_sale_point: SalePoint;
+  physical_sale_point?: SalePoint;
 }
 
 export interface TableStatusAnswer extends ApiResponse {

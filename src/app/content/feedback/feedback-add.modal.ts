@@ -84,7 +84,7 @@ export class FeedbackAddModal extends SheetBase<'success'> implements OnInit {
   protected readonly currentFeedbackType = signal<FeedbackType>('restaurant');
   private hasChosenType = false;
   private preselected = Promise.resolve();
-  private readonly salePointSelected = signal<{ id: Id; name?: string } | undefined>(undefined);
+  private readonly salePointSelected = signal<{ id?: Id; name?: string } | undefined>(undefined);
   private readonly orderSelected = {
     delivery: signal<Purchase | undefined>(undefined),
     takeAway: signal<Purchase | undefined>(undefined),

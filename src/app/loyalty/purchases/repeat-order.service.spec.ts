@@ -33,6 +33,11 @@ it.each<[what: string, answer: object, steps: string[], choice?: string]>([
     { cart: [LINE], skippedProducts: [LATTE] },
     [...TO_CART, 'alert.error("Не все позиции есть в наличии.<br/>Не забудьте дополнить заказ")'],
   ],
+  [
+    'a line can’t be read',
+    { cart: [LINE], size: 2 },
+    [...TO_CART, 'alert.error("Не все позиции есть в наличии.<br/>Не забудьте дополнить заказ")'],
+  ],
   ['nothing is left', { cart: [] }, ['alert.error("Позиций нет в наличии")']],
   ['the answer is empty', {}, ['alert.error("Позиций нет в наличии")']],
   ['he gives up a full cart', { cart: [LINE] }, TO_CART, 'new'],

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
-import type { ModifiersValue } from '../../ordering/catalog/choices';
 import { toProduct } from '../../ordering/catalog/product';
 import { OrderService } from '../../ordering/cart/order.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
@@ -22,7 +21,7 @@ export class RepeatOrderService {
 
   readonly copyOrder = oneRun(async (orderId: Id): Promise<void> => {
     try {
-      const { cart, skippedProducts } = await this.api.copyOrder({ order_id: orderId });
+      const { cart, skippedProducts, size } = await this.api.copyOrder({ order_id: orderId });
       if (!cart?.length) {
         void this.alerts.error('Позиций нет в наличии');
         return;
@@ -36,19 +35,16 @@ export class RepeatOrderService {
           return;
         }
       }
-      this.shopCart.clearProducts();
-      for (const { product: entry, feature_id, count, modifiers } of cart) {
+      const items = cart.map(({ product: entry, feature_id, count, modifiers }) => {
         const product = toProduct(entry);
-        this.shopCart.add({
-          product,
-          feature: product.features[feature_id],
-          count,
-          modifiers: modifiers as ModifiersValue,
-        });
-      }
+        return { product, feature: product.features[feature_id], count, modifiers };
+      });
+      // Not before all of the new cart is there.
+      this.shopCart.clearProducts();
+      items.forEach((item) => this.shopCart.add(item));
       this.shopCart.remoteCalcCart();
       await this.showCart();
-      if (skippedProducts?.length) {
+      if (skippedProducts?.length || cart.length < size) {
         void this.alerts.error('Не все позиции есть в наличии.<br/>Не забудьте дополнить заказ');
       }
     } catch (error) {

@@ -286,3 +286,34 @@ it('calculates old sums anew when the guest comes back, and keeps them where he 
   expect(cart.calcedCart().paymentAmount).toBe(160);
   now.mockRestore();
 });
+
+it('loses no dish to a line that can’t be read, and doesn’t blame the connection', async () => {
+  const { requests, service, cart } = setUp();
+  service.add({ product: toProduct(COFFEE) });
+  service.add({ product: toProduct({ ...COFFEE, id: 'tea' }) });
+  service.remoteCalcCart();
+  await requests[0]!.answer({ ...bought(1), size: 2 });
+  expect([cart.count(), cart.calcedCart(), cart.refusal()]).toEqual([
+    2,
+    {},
+    'Не получилось посчитать заказ.',
+  ]);
+  // Left out on purpose.
+  service.remoteCalcCart();
+  await requests[1]!.answer({ ...bought(1), size: 1 });
+  expect([cart.count(), cart.refusal()]).toEqual([1, '']);
+});
+
+it('knows what a set costs, though an answer doesn’t tell', async () => {
+  const { requests, service, cart } = setUp();
+  const kit = { groups: { drink: { id: 'coffee', modifiers: {} } } };
+  service.add({ product: toProduct(SET), kit });
+  const sums = [];
+  for (const amount of [undefined, 340, undefined]) {
+    service.remoteCalcCart();
+    await requests.at(-1)!.answer({ items: [{ product: SET, count: 1, amount }] });
+    sums.push(cart.sum());
+  }
+  expect(sums).toEqual([300, 340, 340]);
+  expect(requests[2]!.request.items[0]?.kit).toEqual(requests[0]!.request.items[0]?.kit);
+});

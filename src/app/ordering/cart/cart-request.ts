@@ -1,3 +1,4 @@
+import { sameId } from '../../backend/types/id';
 import type { CalculatedCart, CartRequestItem, FlatKit, FlatModifiers } from '../../backend/types/order';
 import { readFlag } from '../../core/read-flag';
 import type { KitChoice, KitValue, ModifiersValue } from '../catalog/choices';
@@ -8,7 +9,7 @@ import {
   type ProductFeature,
   type ProductModifiers,
 } from '../catalog/product';
-import { keyOf, round, type CartAddItem, type CartDisplayItem, type CartLines } from './cart';
+import { isService, keyOf, round, type CartAddItem, type CartDisplayItem, type CartLines } from './cart';
 import { countedLines, variantsOf } from './cart-lines';
 
 /** The cart as calculations and orders name it. */
@@ -53,6 +54,21 @@ function flatKit({ groups }: KitValue): FlatKit {
   return { groups: flat };
 }
 
+/** Whether a dish may only be missing because a line of the answer can't be read. */
+export function losesDish({ items, size }: CalculatedCart, sent: CartLines, promocode: string): boolean {
+  const answered = (id: string) =>
+    total(
+      items.filter(({ product }) => sameId(product.id, id)),
+      'count',
+    );
+  return (
+    items.length < size &&
+    countedLines(sent, promocode).some(
+      ({ product, count }) => !isService(product) && answered(product.id) < count,
+    )
+  );
+}
+
 /** What makes the cart anew from a calculation; `old` are the lines that were sent. */
 export function linesToAdd({ items = [] }: Partial<CalculatedCart>, old: CartLines): CartAddedLine[] {
   const answered = new Map<string, CartAddedLine[]>();
@@ -68,14 +84,14 @@ export function linesToAdd({ items = [] }: Partial<CalculatedCart>, old: CartLin
       count,
       amount,
       modifiers: entry.modifiers_info && fullModifiers(product.modifiers, entry.modifiers_info),
-      kit: entry.kit_info && nestedKit(product.kit ?? old[key]?.product.kit, entry.kit_info),
+      kit: entry.kit_info ? nestedKit(product.kit ?? old[key]?.product.kit, entry.kit_info) : old[key]?.kit,
     };
     answered.set(key, [...(answered.get(key) ?? []), line]);
   }
   return [...answered].flatMap(([key, lines]) => withVariants(lines, old[key] ? variantsOf(old[key]) : []));
 }
 
-type CartAddedLine = CartAddItem & { count: number; amount: number };
+type CartAddedLine = CartAddItem & { count: number };
 
 /** Answers don't say which variant they mean. They come in the order sent, or all variants as one. */
 function withVariants(lines: CartAddedLine[], sent: CartDisplayItem[]): CartAddedLine[] {
@@ -86,12 +102,17 @@ function withVariants(lines: CartAddedLine[], sent: CartDisplayItem[]): CartAdde
       ...first,
       feature: variantOf(first.product, feature),
       count,
-      amount: round(sum * share),
+      amount: isFinite(share) ? round(sum * share) : undefined,
     }));
   }
   return lines.map((line, index) => {
     const before = sent[index] ?? (sent.length === 1 ? sent[0] : undefined);
-    return { ...line, feature: before && variantOf(line.product, before.feature) };
+    return {
+      ...line,
+      feature: before && variantOf(line.product, before.feature),
+      // Nobody else can tell what a kit costs.
+      amount: line.amount ?? (line.kit && before?.count === line.count ? before.amount : undefined),
+    };
   });
 }
 
@@ -100,8 +121,9 @@ function variantOf({ features }: Product, sent: ProductFeature): ProductFeature 
   return features[sent.feature_id] ?? sent;
 }
 
-function total<Key extends string>(entries: readonly Record<Key, number>[], key: Key): number {
-  return round(entries.reduce((sum, entry) => sum + entry[key], 0));
+/** No number when one of them is missing. */
+function total<Key extends string>(entries: readonly Partial<Record<Key, number>>[], key: Key): number {
+  return round(entries.reduce((sum, entry) => sum + (entry[key] ?? NaN), 0));
 }
 
 /** Every modifier of the product with its chosen amount, under its group again. */

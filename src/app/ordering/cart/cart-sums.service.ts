@@ -17,7 +17,7 @@ import { StatefullService } from '../remote-state/statefull.service';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { isService, type CartLines } from './cart';
 import { recalculate, withAdded } from './cart-lines';
-import { linesToAdd, requestItems } from './cart-request';
+import { linesToAdd, losesDish, requestItems } from './cart-request';
 import { CartStore } from './cart.store';
 
 /** What the catalog tells of a modifier, by the modifier's id. */
@@ -217,7 +217,12 @@ export class CartSumsService {
     if (this.statefull.isUnsure) {
       await this.cart.tellPlace();
     }
-    return this.api.shopCalcCart(this.calculationRequest());
+    const [sent, promocode] = [this.cart.products(), this.cart.promocode()];
+    const answer = await this.api.shopCalcCart(this.calculationRequest());
+    if (losesDish(answer, sent, promocode)) {
+      throw { error_description: 'Не получилось посчитать заказ.' } satisfies ApiFailure;
+    }
+    return answer;
   }
 
   private calculationRequest(): CalcCartRequest {

@@ -4,6 +4,7 @@ import type {
   ModifierGroupEntry,
   ProductEntry,
   ProductFeatureEntry,
+  ProductModifiersEntry,
 } from '../../backend/types/catalog';
 import type { Id } from '../../backend/types/id';
 import { readFlag } from '../../core/read-flag';
@@ -43,7 +44,8 @@ export interface ProductModifiers {
 
 export interface ModifierInfo {
   readonly name: string;
-  readonly price: number;
+  /** Some answers tell it with the modifier itself. */
+  readonly price?: number;
 }
 
 export interface KitGroup {
@@ -106,7 +108,7 @@ export interface Product {
 export function toProduct(entry: ProductEntry): Product {
   const info = readInfo(entry.modifiers_info);
   const pictures = picturesOf(entry);
-  const groups = records(entry.kit?.groups);
+  const groups = withIds(entry.kit?.groups);
   return {
     id: String(entry.id),
     external_id: toText(entry.external_id),
@@ -185,9 +187,23 @@ function toText(value: unknown): string {
   return typeof value === 'string' || typeof value === 'number' ? String(value) : '';
 }
 
-/** What can be used of a list or of a record of records. */
-function records<T extends object>(entries: readonly T[] | Record<string, T> | null | undefined): T[] {
-  return Object.values(entries ?? {}).filter((entry) => entry && typeof entry === 'object');
+/** An empty price is no price, rather than 0. */
+function toPrice(value: unknown): number | undefined {
+  return value === null || value === '' ? undefined : toNumber(value);
+}
+
+/**
+ * What can be used of a list, or of a record by id. A filtered list comes as a record by place, so an entry's own
+ * id counts before its key.
+ */
+function withIds<T extends { id?: Id | null }>(
+  entries: readonly T[] | Record<string, T | boolean | null> | null | undefined,
+): (T & { id: Id })[] {
+  const isList = Array.isArray(entries);
+  return Object.entries(entries ?? {}).flatMap(([key, entry]) => {
+    const id = (entry as T | null)?.id ?? (isList ? undefined : key);
+    return entry && typeof entry === 'object' && id !== undefined ? { ...entry, id } : [];
+  });
 }
 
 function picturesOf({ image_url, images_url }: ProductEntry): string[] {
@@ -197,14 +213,14 @@ function picturesOf({ image_url, images_url }: ProductEntry): string[] {
 
 function readFeatures(features: ProductEntry['features']): Record<string, ProductFeature> {
   return Object.fromEntries(
-    Object.entries<ProductFeatureEntry | null>(features ?? {}).flatMap(([id, feature]) => {
+    Object.values<ProductFeatureEntry | null>(features ?? {}).flatMap((feature) => {
       const { feature_id, is_default, price_diff } = feature ?? {};
       const read = {
         feature_id: String(feature_id),
         is_default: readFlag(is_default) ?? false,
         price_diff: toNumber(price_diff) ?? 0,
       };
-      return feature_id == null ? [] : [[id, read]];
+      return feature_id == null ? [] : [[read.feature_id, read]];
     }),
   );
 }
@@ -215,7 +231,7 @@ function readInfo(info: ProductEntry['modifiers_info']): Record<string, Modifier
       .map(([id, entry]) => [id, (entry ?? {}) as Partial<ModifierInfo>] as const)
       // A calculated cart has the chosen amounts in this place.
       .filter(([, { name, price }]) => name !== undefined || price !== undefined)
-      .map(([id, { name, price }]) => [id, { name: toText(name), price: toNumber(price) ?? 0 }]),
+      .map(([id, { name, price }]) => [id, { name: toText(name), price: toPrice(price) }]),
   );
 }
 
@@ -231,20 +247,10 @@ function readModifiers(entry: ProductEntry['modifiers'], info: Info): ProductMod
   };
 }
 
-function readSingle(
-  single: ModifierEntry[] | Record<string, Partial<ModifierEntry> | boolean | undefined>,
-): ModifierEntry[] {
-  if (Array.isArray(single)) {
-    return records(single);
-  }
-  return Object.entries(single).flatMap(([key, entry]) => {
-    if (entry && typeof entry === 'object') {
-      // A filtered list comes as a map by place.
-      return { ...entry, id: entry.id ?? key };
-    }
-    // Of a modifier that is only known to be on offer, one can be had.
-    return readFlag(entry) ? { id: key, minAmount: 0, maxAmount: 1 } : [];
-  });
+function readSingle(single: NonNullable<ProductModifiersEntry['single']>): ModifierEntry[] {
+  // Of a modifier that is only known to be on offer, one can be had.
+  const offered = Array.isArray(single) ? [] : Object.keys(single).filter((id) => readFlag(single[id]));
+  return [...withIds(single), ...offered.map((id) => ({ id, minAmount: 0, maxAmount: 1 }))];
 }
 
 function toGroup(key: string, group: ModifierGroupEntry, info: Info): ModifierGroup {
@@ -254,7 +260,7 @@ function toGroup(key: string, group: ModifierGroupEntry, info: Info): ModifierGr
     minAmount: toNumber(group.minAmount),
     maxAmount: toNumber(group.maxAmount),
     childRestrictions: readFlag(group.childRestrictions) ?? false,
-    modifiers: records(group.modifiers).map((modifier) => toModifier(modifier, info)),
+    modifiers: withIds(group.modifiers).map((modifier) => toModifier(modifier, info)),
   };
 }
 
@@ -263,7 +269,7 @@ function toModifier(entry: ModifierEntry, info: Info): Modifier {
   return {
     id: String(entry.id),
     name: known?.name || toText(entry.name),
-    price: known?.price ?? toNumber(entry.price) ?? 0,
+    price: known?.price ?? toPrice(entry.price) ?? 0,
     minAmount: toNumber(entry.minAmount),
     maxAmount: toNumber(entry.maxAmount),
     defaultAmount: toNumber(entry.defaultAmount),
@@ -275,19 +281,11 @@ function toKitGroup({ id, name, required, items }: KitGroupEntry): KitGroup {
     id: String(id),
     name: toText(name),
     required: readFlag(required) ?? false,
-    items: records(items).map(toProduct),
+    items: withIds(items).map(toProduct),
   };
 }
 
 function toAllowedSalePoint(point: Id | { id: Id; amount?: unknown } | null): AllowedSalePoint | [] {
-  if (!point) {
-    return [];
-  }
-  if (typeof point !== 'object') {
-    return { id: String(point) };
-  }
-  return {
-    id: String(point.id),
-    ...(point.amount !== undefined && { amount: toNumber(point.amount) ?? 0 }),
-  };
+  const { id, amount = null } = typeof point === 'object' ? (point ?? { id: '' }) : { id: point };
+  return id ? { id: String(id), ...(amount !== null && { amount: toNumber(amount) ?? 0 }) } : [];
 }

@@ -78,3 +78,8 @@ it('remembers what holds after a choice that came to nothing, also when the app 
     true,
   ]);
 });
+
+it('takes what is empty for not set', async () => {
+  const get = async () => ({ city_id: '', type: [], address_id: {}, brand_id: 'grill' });
+  expect(await startApp(new MemoryPreferences(), { get }).get()).toEqual({ brand_id: 'grill' });
+});

@@ -78,12 +78,13 @@ export class StatefullService extends InitializableService {
   }
 
   /** What the buyer has chosen on this device since the backend last heard of it counts over its memory. */
-  async get(): Promise<ApiResponse & Partial<CartRemoteState>> {
+  async get(): Promise<Partial<CartRemoteState>> {
     const untold = this.untold.read() ?? {};
     // Of this run it will be known.
     this.isUnsure ||= Object.keys(untold).some((key) => !(key in this.told));
     const answer = await this.helper.get<ApiResponse & Partial<CartRemoteState>>('get-state');
-    return { ...answer, ...untold, ...this.told };
+    const known = Object.entries(answer).filter(([, value]) => !isNone(value));
+    return { ...Object.fromEntries(known), ...untold, ...this.told };
   }
 
   /** What the last run couldn't tell stays until it is told. */
@@ -100,4 +101,9 @@ export class StatefullService extends InitializableService {
     Object.assign(this.told, items);
     void this.untold.write({ ...this.untold.read(), ...items });
   }
+}
+
+/** What isn't set may come as an empty text, list or record. */
+function isNone(value: unknown): boolean {
+  return value === '' || (typeof value === 'object' && !Object.keys(value ?? {}).length);
 }

@@ -145,7 +145,7 @@ export class MobileOrderService {
       orderState.setOrderId('');
       await this.cart.clear();
     }
-    orderState.setPhysicalSalePoint(table.physical_sale_point);
+    orderState.setPhysicalSalePoint(table.physical_sale_point ?? null);
     this.tableWatch.startWatching();
     this.shopSettings.updateOrderTypes();
   }

@@ -67,7 +67,9 @@ export class IikoAddressComponent implements OnInit {
 
   async ngOnInit(): Promise<void> {
     try {
-      this.cities.set((await this.api.iikoCityList('')).list);
+      const { list } = await this.api.iikoCityList('');
+      // Its streets are asked for by the id.
+      this.cities.set(list.filter(({ id }) => id !== undefined));
     } catch (error) {
       await this.alerts.error(error);
     }
@@ -78,9 +80,9 @@ export class IikoAddressComponent implements OnInit {
     this.city.set(city);
     this.street.set(null);
     this.streets.set([]);
-    this.cityChosen.emit(city.name ?? '');
+    this.cityChosen.emit(city.name);
     try {
-      const { list } = await this.api.iikoStreetList(city.id, '');
+      const { list } = await this.api.iikoStreetList(city.id!, '');
       if (isNewest()) {
         this.streets.set(list);
         this.streetSelect()?.open();
@@ -97,12 +99,12 @@ export class IikoAddressComponent implements OnInit {
 
   protected chooseStreet(street: NamedPlace): void {
     this.street.set(street);
-    this.streetChosen.emit(street.name ?? '');
+    this.streetChosen.emit(street.name);
   }
 
   /** Finds by the beginning of any word. */
   protected readonly searchStreet = (typed: string, { name }: NamedPlace): boolean => {
     const text = typed.toLowerCase();
-    return !!name && ` ${name.toLowerCase()}`.includes(` ${text}`);
+    return ` ${name.toLowerCase()}`.includes(` ${text}`);
   };
 }

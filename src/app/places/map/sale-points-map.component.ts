@@ -12,7 +12,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { sameId, type Id } from '../../backend/types/id';
+import { sameId } from '../../backend/types/id';
 import type { GeoPoint } from '../../backend/types/place';
 import { GeolocationService } from '../../core/geoposition/geolocation.service';
 import { hasPlace } from '../../ordering/sale-points/distance';
@@ -114,7 +114,7 @@ export class SalePointsMapComponent {
         },
         this.withLogos() && point.brand_logo ? logo(point.brand_logo) : {},
       );
-      mark.events.add('click', () => this.tell(point.id));
+      mark.events.add('click', () => this.tell(point));
       return mark;
     });
     this.clusterer = new ymaps.Clusterer(
@@ -124,17 +124,16 @@ export class SalePointsMapComponent {
     map.geoObjects.add(this.clusterer);
   }
 
-  private tell(id: Id): void {
-    const point = this.points().find((one) => sameId(one.id, id));
-    if (point) {
-      this.choose.emit(point);
-    }
+  /** As it is known by now. */
+  private tell(marked: ShownSalePoint): void {
+    this.choose.emit(this.points().find(({ id }) => sameId(id, marked.id)) ?? marked);
   }
 }
 
 function haveSameIds(some: readonly ShownSalePoint[], others: readonly ShownSalePoint[]): boolean {
-  const ids = new Set(others.map(({ id }) => id));
-  return some.length === others.length && some.every(({ id }) => ids.has(id));
+  const keyOf = ({ id, latitude, longitude }: ShownSalePoint) => id ?? `${latitude},${longitude}`;
+  const keys = new Set(others.map(keyOf));
+  return some.length === others.length && some.every((point) => keys.has(keyOf(point)));
 }
 
 /** The middle of the picture's lower edge stands on the place. */

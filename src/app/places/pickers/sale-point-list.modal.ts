@@ -27,13 +27,14 @@ import { salePointFilter } from '../../ordering/sale-points/sale-points';
       data-location="sale-point-modal"
       data-action="list-sale-point"
     >
-      @for (point of points.list(); track point.id) {
+      @for (point of points.list(); track point.id ?? $index) {
         <button
           type="button"
           id="sale-point-modal-item"
           class="row"
           data-location="sale-point-modal"
           data-action="sale-point"
+          [disabled]="point.id === undefined"
           [class.activated]="isCurrent(point)"
           [attr.aria-current]="isCurrent(point) || null"
           (click)="dismiss(point)"
@@ -69,7 +70,7 @@ export class SalePointListModal extends SheetBase<SalePoint> {
     );
     // Some answers name a point once for each of its brands.
     return sale_point_list.filter(
-      ({ id }, index, all) => all.findIndex((other) => sameId(other.id, id)) === index,
+      ({ id }, index, all) => !all.slice(0, index).some((other) => sameId(other.id, id)),
     );
   });
 

@@ -138,7 +138,7 @@ export class OrderSalePointListModal extends SheetBase<boolean> implements OnIni
   /** There is nothing to choose from, so nobody is asked. */
   private async chooseOnlyPoint(): Promise<void> {
     const [point, another] = this.view.list();
-    if (this.hasEntered && point && !another) {
+    if (this.hasEntered && point?.id !== undefined && !another) {
       await this.chooseAddress(point);
     }
   }
