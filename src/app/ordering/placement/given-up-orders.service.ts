@@ -62,7 +62,7 @@ export class GivenUpOrdersService {
     const standing = await this.news.untilKnown(
       () => this.unfinished.standingOfGivenUp(since),
       () => !!find() && Date.now() < end,
-      end,
+      { deadline: end, isUrgent: true },
     );
     if (standing.is === 'done') {
       await this.news.talk(() => this.tell(standing.order, amount));
@@ -76,7 +76,7 @@ export class GivenUpOrdersService {
       this.zentor.getEvents().goal(ZentorGoal.PayOrder, { item_id: order.order_id });
       return this.alerts.alert(
         `Прошлый заказ ${name} оплачен`,
-        'Банк подтвердил оплату, и кафе его приготовит. Если второй такой же заказ не нужен, позвоните в кафе.',
+        'Банк подтвердил оплату, и кафе его приготовит. Если второй такой же не нужен, не оплачивайте его или позвоните в кафе.',
       );
     }
     return this.alerts.alert(

@@ -73,6 +73,8 @@ export class OrderFinishService {
     }
     if (standing.is === 'done') {
       await this.showDone(standing.order, true);
+    } else if (standing.is === 'refused') {
+      await this.tellRefused();
     }
   }
 
@@ -90,9 +92,7 @@ export class OrderFinishService {
       case 'unpaid':
         return (await this.askToPay(order)) === 'pay' && this.processContinuePayment(order);
       case 'refused':
-        this.unfinished.settled();
-        await this.alerts.error(PAYMENT_FAILED);
-        return false;
+        return this.tellRefused();
       default:
         return false;
     }
@@ -114,6 +114,12 @@ export class OrderFinishService {
     );
   }
 
+  private async tellRefused(): Promise<false> {
+    this.unfinished.settled();
+    await this.news.talk(() => this.alerts.error(PAYMENT_FAILED));
+    return false;
+  }
+
   /** The answer of an order got lost, and nobody can tell whether the café has it. */
   async tellUnknown(): Promise<false> {
     await this.news.talk(() => this.alerts.alert('', this.isAtTable() ? LOOK_AT_BILL : LOOK_AT_HISTORY));
@@ -125,7 +131,7 @@ export class OrderFinishService {
     const sum = this.unfinished.order?.amount;
     return this.news.talk(() =>
       this.alerts.askUser<'yes' | 'no'>({
-        header: `Дошёл ли до кафе ваш заказ${sum ? ` на ${sum} ₽` : ''}?`,
+        header: `Дошёл ли до кафе ваш заказ${sum ? ` на ${sum}\u00a0₽` : ''}?`,
         message: this.isAtTable()
           ? 'Связь прервалась раньше ответа. Посмотрите в «Счёте» вверху экрана или спросите официанта.'
           : 'Связь прервалась раньше ответа. Посмотрите в истории заказов или позвоните в кафе.',
@@ -256,7 +262,7 @@ export class OrderFinishService {
     return this.news.untilKnown(
       () => this.unfinished.standing(),
       () => !!since && this.unfinished.order?.since === since,
-      deadline,
+      { deadline },
     );
   }
 

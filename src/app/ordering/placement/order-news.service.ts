@@ -25,20 +25,25 @@ export class OrderNewsService {
     }
   }
 
-  isFree(): boolean {
-    return !this.talks && !this.cart.loadingOrder() && !this.modals.getIsOpenStatus();
+  isFree(isUrgent = false): boolean {
+    const sheets = this.modals.getOpenModals().filter((id) => !isUrgent || id !== 'ShopPaymentModal');
+    return !this.talks && !this.cart.loadingOrder() && !sheets.length;
   }
 
   /**
    * Asks on, ever more rarely, until somebody knows and the buyer can hear it, or until nobody cares any more.
-   * Before `deadline` a payment that is due may still come.
+   * Before `deadline` a payment that is due may still come. Urgent is what he had better know before he pays.
    */
-  async untilKnown(ask: () => Promise<Standing>, matters: () => boolean, deadline = 0): Promise<Standing> {
+  async untilKnown(
+    ask: () => Promise<Standing>,
+    matters: () => boolean,
+    { deadline = 0, isUrgent = false } = {},
+  ): Promise<Standing> {
     for (let ms = PAUSE_MS; matters(); ms = Math.min(ms * 2, LONGEST_PAUSE_MS)) {
-      if (!document.hidden && this.isFree()) {
+      if (!document.hidden && this.isFree(isUrgent)) {
         const standing = await ask();
         const isKnown = standing.is === 'unpaid' ? Date.now() >= deadline : standing.is !== 'unknown';
-        if (isKnown && matters() && this.isFree()) {
+        if (isKnown && matters() && this.isFree(isUrgent)) {
           return standing;
         }
       }

@@ -145,6 +145,7 @@ async function startApp(
 ) {
   TestBed.resetTestingModule();
   const seen: string[] = [];
+  const read = (text: string) => seen.push(text.replaceAll('\u00a0', ' '));
   const tracked: string[] = [];
   const openModal = async (name: string, inputs: { paymentId: string }) => {
     seen.push(name);
@@ -154,7 +155,7 @@ async function startApp(
   };
   const main = async () => true;
   const tell = async (text: unknown) => {
-    seen.push(typeof text === 'string' ? text : (text as typeof LOST).error_description);
+    read(typeof text === 'string' ? text : (text as typeof LOST).error_description);
     return true;
   };
   TestBed.configureTestingModule({
@@ -172,11 +173,11 @@ async function startApp(
           error: tell,
           alert: (header: string, text: string) => tell(header || text),
           confirm: async ({ header }: { header: string }) => {
-            seen.push(header);
+            read(header);
             return answers.shift() !== 'no';
           },
           askUser: async ({ header }: { header: string }) => {
-            seen.push(header);
+            read(header);
             return answers.length
               ? answers.shift()
               : /оплаты/.test(header)
@@ -189,7 +190,11 @@ async function startApp(
       },
       {
         provide: ModalCtrlService,
-        useValue: { getIsOpenStatus: () => false, closeModal: async () => undefined },
+        useValue: {
+          getIsOpenStatus: () => false,
+          getOpenModals: () => [],
+          closeModal: async () => undefined,
+        },
       },
       { provide: NavService, useValue: { openModal, main, shop: main, purchaseList: main } },
       {
@@ -372,6 +377,20 @@ it('hears of a payment that the bank confirms late, without another tap', async 
   cafe.payments['p1'] = 2;
   await vi.waitFor(() => expect(app.cart.count()).toBe(0));
   expect(app.seen.at(-1)).toBe('ShopOrderResultModal');
+});
+
+it('tells after a restart, too, that the bank has refused the payment', async () => {
+  const cafe = new Cafe();
+  const device = new MemoryPreferences();
+  let app = await startApp(cafe, device, { answers: [undefined] });
+  fill(app, '200');
+  cafe.onBankPage = 'waits';
+  await app.placement.placeOrder(true);
+  await vi.waitFor(() => expect(JSON.parse(device.stored['_cart']!)).toMatchObject({ count: 1 }));
+  cafe.payments['p1'] = 4;
+  app = await startApp(cafe, device);
+  await vi.waitFor(() => expect(app.seen).toEqual([expect.stringContaining('Попробуйте еще раз')]));
+  expect([app.cart.count(), device.stored['_unfinishedOrder']]).toEqual([1, undefined]);
 });
 
 it('asks nothing about a table that the guest has left', async () => {

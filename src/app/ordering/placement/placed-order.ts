@@ -23,5 +23,5 @@ export function toPlacedOrder({ shipping_date, ...answer }: PlacedOrderAnswer): 
 export function nameOf(order: PlacedOrderAnswer, amount?: number): string {
   const number = order.external_order_code || order.order_code;
   const sum = order.payment_amount || amount;
-  return [number, sum && `на ${sum} ₽`].filter(Boolean).join(' ');
+  return [number, sum && `на ${sum}\u00a0₽`].filter(Boolean).join(' ');
 }
