@@ -17,8 +17,8 @@ class Screen {
 function startSheets() {
   document.body.innerHTML = '<ion-app></ion-app>';
   const screens = {
-    UrlInternalModal: sheet(async () => Screen),
-    CrossModal: sheet(async () => Promise.reject(new Error('no connection'))),
+    UrlInternalModal: sheet('Страница', async () => Screen),
+    CrossModal: sheet('Игра', async () => Promise.reject(new Error('no connection'))),
   };
   TestBed.configureTestingModule({
     providers: [

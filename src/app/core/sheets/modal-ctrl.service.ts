@@ -130,11 +130,12 @@ export class ModalCtrlService {
     inputs: SheetInputs<Name> | undefined,
     options: ModalOpenOptions,
   ): Promise<SheetAnswer<Name> | undefined> {
-    const { load, height } = this.table[name]!;
+    const { label, load, height } = this.table[name]!;
     const [toolkit, component] = await Promise.all([this.toolkit(), load()]);
     const element = await toolkit.create({
       component,
       componentProps: { ...inputs },
+      htmlAttributes: { 'aria-label': label },
       breakpoints: [0, 1],
       initialBreakpoint: 1,
       backdropBreakpoint: 0,

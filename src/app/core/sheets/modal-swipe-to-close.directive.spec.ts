@@ -32,7 +32,7 @@ async function openSheet(scrollTop: number, canDismiss: boolean) {
   TestBed.configureTestingModule({
     providers: [
       provideIonicAngular({ animated: false }),
-      { provide: SHEETS_TABLE, useValue: { CitiesListPage: sheet(async () => TallScreen) } },
+      { provide: SHEETS_TABLE, useValue: { CitiesListPage: sheet('Города', async () => TallScreen) } },
     ],
   });
   // jsdom knows no animations.

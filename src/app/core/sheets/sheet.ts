@@ -5,12 +5,18 @@ export type SheetSize = 'smallest-height' | 'medium-height' | 'large-height' | '
 
 /** A screen that opens as a sheet: how to load it, and its usual height. */
 export interface Sheet<Screen> {
+  /** What screen readers call it. */
+  label: string;
   load: () => Promise<Type<Screen>>;
   height?: SheetSize;
 }
 
-export function sheet<Screen>(load: () => Promise<Type<Screen>>, height?: SheetSize): Sheet<Screen> {
-  return { load, height };
+export function sheet<Screen>(
+  label: string,
+  load: () => Promise<Type<Screen>>,
+  height?: SheetSize,
+): Sheet<Screen> {
+  return { label, load, height };
 }
 
 export type SheetName = keyof SheetTable;
