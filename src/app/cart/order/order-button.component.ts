@@ -15,7 +15,7 @@ import { CartStore } from '../../ordering/cart/cart.store';
     >
       <span class="label" data-action="place-order">
         <i [class]="icon()" aria-hidden="true"></i>
-        Оформить заказ
+        <span>Оформить заказ</span>
         @if (withAmount() && cart.calcedCart().paymentAmount !== undefined) {
           <b>{{ cart.calcedCart().paymentAmount }} ₽</b>
         }
@@ -29,7 +29,7 @@ import { CartStore } from '../../ordering/cart/cart.store';
       align-items: center;
       justify-content: center;
       width: 100%;
-      white-space: nowrap;
+      text-align: start;
     }
 
     i {
@@ -39,6 +39,7 @@ import { CartStore } from '../../ordering/cart/cart.store';
     b {
       margin-inline-start: auto;
       font-variant-numeric: tabular-nums;
+      white-space: nowrap;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
