@@ -14,17 +14,27 @@ import { IonModal } from '@ionic/angular/ion-modal';
 import { calendarOutline } from 'ionicons/icons';
 import { sameId } from '../../backend/types/id';
 import type { IntervalPeriod } from '../../backend/types/shop-settings';
+import { ArrowKeysDirective } from '../../core/controls/arrow-keys.directive';
 import { ChoiceBarComponent, type Choice } from '../../core/controls/choice-bar.component';
 import { clockTime, toDate, toIsoDay } from '../../core/dates';
 import { OrgService } from '../../core/org/org.service';
 import { DatexPipe } from '../../core/pipes/datex.pipe';
+import { SpokenLabelsDirective } from '../../core/ui/spoken-labels.directive';
 import type { OrderTimeChoice } from '../../ordering/order-time/order-time';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 
 /** Lets the buyer say when he wants his order; whoever shows it checks the choice and hands the outcome back. */
 @Component({
   selector: 'app-order-time',
-  imports: [ChoiceBarComponent, DatexPipe, IonDatetime, IonIcon, IonModal],
+  imports: [
+    ArrowKeysDirective,
+    ChoiceBarComponent,
+    DatexPipe,
+    IonDatetime,
+    IonIcon,
+    IonModal,
+    SpokenLabelsDirective,
+  ],
   templateUrl: './order-time.component.html',
   styleUrls: ['../../core/buyer/date-field.component.scss', './order-time.component.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,

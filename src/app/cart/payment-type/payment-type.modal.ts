@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import type { PaymentTypeKey } from '../../backend/types/shop-settings';
+import { ArrowKeysDirective } from '../../core/controls/arrow-keys.directive';
 import { ChangeFieldComponent } from '../../core/controls/change-field.component';
 import { NavService } from '../../core/nav/nav.service';
 import { ScrollModalDirective } from '../../core/sheets/scroll-modal.directive';
@@ -12,14 +13,14 @@ import { OrderParamsPaymentsStateService } from '../../ordering/payment-memory/o
 /** The sheet where the buyer says how he pays. Each choice counts at once. */
 @Component({
   selector: 'app-payment-type',
-  imports: [ChangeFieldComponent, FooterButtonComponent, ScrollModalDirective],
+  imports: [ArrowKeysDirective, ChangeFieldComponent, FooterButtonComponent, ScrollModalDirective],
   template: `
     <header class="sheet-title">
       <span class="sign"><i class="app-icon-bag-3" aria-hidden="true"></i></span>
       <h2>Способ оплаты</h2>
     </header>
     <div class="sheet-body" scrollModal>
-      <div role="radiogroup" aria-label="Способ оплаты">
+      <div role="radiogroup" moveOnly aria-label="Способ оплаты">
         @for (type of types(); track type.key) {
           <button
             type="button"

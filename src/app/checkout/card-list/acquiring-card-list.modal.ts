@@ -13,6 +13,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { cardOutline } from 'ionicons/icons';
 import { ApiService } from '../../backend/api.service';
 import type { AcquiringCard } from '../../backend/types/card';
+import { ArrowKeysDirective } from '../../core/controls/arrow-keys.directive';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { AlertService } from '../../core/alert/alert.service';
 import { AcquiringCardsStore } from '../../ordering/cards/acquiring-cards.store';
@@ -31,6 +32,7 @@ import { SheetBase } from '../../core/sheets/sheet-base';
 @Component({
   selector: 'app-acquiring-card-list-page',
   imports: [
+    ArrowKeysDirective,
     CardBrandComponent,
     FooterButtonComponent,
     IonCheckbox,

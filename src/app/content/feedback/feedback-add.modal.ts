@@ -17,6 +17,7 @@ import { sameId, type Id } from '../../backend/types/id';
 import type { Purchase } from '../../backend/types/purchase';
 import { AlertService } from '../../core/alert/alert.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
+import { ArrowKeysDirective } from '../../core/controls/arrow-keys.directive';
 import { ChoiceBarComponent, type Choice } from '../../core/controls/choice-bar.component';
 import { NavService } from '../../core/nav/nav.service';
 import { oneRun } from '../../core/one-run';
@@ -46,6 +47,7 @@ const GOOD_RATING = 4;
 @Component({
   selector: 'app-feedback-add',
   imports: [
+    ArrowKeysDirective,
     ChoiceBarComponent,
     FeedbackPhotosComponent,
     FooterButtonComponent,

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { ArrowKeysDirective } from '../controls/arrow-keys.directive';
 import { NavService } from '../nav/nav.service';
 import { oneRun } from '../one-run';
 import { AppStateService } from './app-state.service';
@@ -22,6 +23,7 @@ import { AppStateService } from './app-state.service';
     }
   `,
   styleUrl: './country-choice.component.scss',
+  hostDirectives: [ArrowKeysDirective],
   host: { role: 'radiogroup' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

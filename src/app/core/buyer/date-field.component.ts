@@ -13,11 +13,12 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonModal } from '@ionic/angular/ion-modal';
 import { calendarOutline } from 'ionicons/icons';
 import { DatexPipe } from '../pipes/datex.pipe';
+import { SpokenLabelsDirective } from '../ui/spoken-labels.directive';
 
 /** Shows a date and lets the buyer turn wheels to another one, in a small window. */
 @Component({
   selector: 'app-date-field',
-  imports: [DatexPipe, IonDatetime, IonIcon, IonModal],
+  imports: [DatexPipe, IonDatetime, IonIcon, IonModal, SpokenLabelsDirective],
   templateUrl: './date-field.component.html',
   styleUrl: './date-field.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

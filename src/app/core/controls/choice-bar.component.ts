@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { ArrowKeysDirective } from './arrow-keys.directive';
 
 export interface Choice<T> {
   value: T;
@@ -16,6 +17,7 @@ export interface Choice<T> {
         type="button"
         role="radio"
         [attr.aria-checked]="choice.value === value()"
+        [attr.tabindex]="choice === entry() ? 0 : -1"
         [attr.data-action]="choice.action"
         (click)="chosen.emit(choice.value)"
       >
@@ -24,6 +26,7 @@ export interface Choice<T> {
     }
   `,
   styleUrl: './choice-bar.component.scss',
+  hostDirectives: [ArrowKeysDirective],
   host: { role: 'radiogroup', '[class.two-to-a-row]': 'choices().length > 3' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -31,4 +34,9 @@ export class ChoiceBarComponent<T> {
   readonly choices = input.required<readonly Choice<T>[]>();
   readonly value = input<T>();
   readonly chosen = output<T>();
+
+  /** Where the Tab key enters the group. */
+  protected readonly entry = computed(
+    () => this.choices().find(({ value }) => value === this.value()) ?? this.choices()[0],
+  );
 }

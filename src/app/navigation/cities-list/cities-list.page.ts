@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRippleEffect } from '@ionic/angular/ion-ripple-effect';
 import { sameId } from '../../backend/types/id';
+import { ArrowKeysDirective } from '../../core/controls/arrow-keys.directive';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { OrderService } from '../../ordering/cart/order.service';
 import { AlertService } from '../../core/alert/alert.service';
@@ -16,7 +17,13 @@ import { SheetBase } from '../../core/sheets/sheet-base';
 /** The sheet where the buyer says which city he orders in. */
 @Component({
   selector: 'app-cities-list-page',
-  imports: [FooterButtonComponent, IonContent, IonRippleEffect, ModalSwipeToCloseDirective],
+  imports: [
+    ArrowKeysDirective,
+    FooterButtonComponent,
+    IonContent,
+    IonRippleEffect,
+    ModalSwipeToCloseDirective,
+  ],
   templateUrl: './cities-list.page.html',
   styleUrl: './cities-list.page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -14,6 +14,7 @@ import { ZentorService } from '../../backend/tracker/zentor.service';
 import { sameId, type Id } from '../../backend/types/id';
 import type { DeliveryAddress } from '../../backend/types/place';
 import { AlertService } from '../../core/alert/alert.service';
+import { ArrowKeysDirective } from '../../core/controls/arrow-keys.directive';
 import { LoadedList } from '../../core/loaded-list';
 import { newestOnly } from '../../core/newest-only';
 import { ScrollModalDirective } from '../../core/sheets/scroll-modal.directive';
@@ -30,7 +31,13 @@ import { ChooseAddressService } from '../../ordering/destination/choose-address.
 /** The sheet where a buyer says where his order is to be delivered. */
 @Component({
   selector: 'app-delivery-address-list-modal',
-  imports: [FooterButtonComponent, LoadFailedComponent, LoadingComponent, ScrollModalDirective],
+  imports: [
+    ArrowKeysDirective,
+    FooterButtonComponent,
+    LoadFailedComponent,
+    LoadingComponent,
+    ScrollModalDirective,
+  ],
   templateUrl: './delivery-address-list.modal.html',
   styleUrl: './delivery-address-list.modal.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

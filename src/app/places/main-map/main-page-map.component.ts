@@ -23,6 +23,7 @@ import { newestOnly } from '../../core/newest-only';
 import { readImages } from '../../core/read-json';
 import { EmptyStateComponent } from '../../core/ui/empty-state.component';
 import { LoadFailedComponent } from '../../core/ui/load-failed.component';
+import { SpokenLabelsDirective } from '../../core/ui/spoken-labels.directive';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { LibraryFunctionService } from '../../ordering/library-function.service';
 import { orderByDistance } from '../../ordering/sale-points/distance';
@@ -40,7 +41,14 @@ const ORDER_TYPES = { delivery: 'Доставка', takeaway: 'Самовыво�
 /** The main page of organizations that are all about where they are: a map over a list of cafés. */
 @Component({
   selector: 'main-page-map',
-  imports: [EmptyStateComponent, IonSearchbar, IonSpinner, LoadFailedComponent, SalePointsMapComponent],
+  imports: [
+    EmptyStateComponent,
+    IonSearchbar,
+    IonSpinner,
+    LoadFailedComponent,
+    SalePointsMapComponent,
+    SpokenLabelsDirective,
+  ],
   templateUrl: './main-page-map.component.html',
   styleUrl: './main-page-map.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -2,13 +2,14 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } f
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { listOutline, locationOutline } from 'ionicons/icons';
 import { ButtonsToggleComponent } from '../../core/controls/buttons-toggle.component';
+import { SpokenLabelsDirective } from '../../core/ui/spoken-labels.directive';
 import { KeyboardDevice } from '../../platform/keyboard-device';
 import { SalePointsView } from './sale-points-view';
 
 /** Searches the cafés, and changes between their list and their map. */
 @Component({
   selector: 'app-sale-points-bar',
-  imports: [ButtonsToggleComponent, IonSearchbar],
+  imports: [ButtonsToggleComponent, IonSearchbar, SpokenLabelsDirective],
   template: `
     <ion-searchbar
       id="addreses-page-list-search-bar"

@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { call, carSport, informationCircleOutline, map } from 'ionicons/icons';
 import { fieldsOf } from '../../core/loader/fill-model';
+import { ArrowKeysDirective } from '../../core/controls/arrow-keys.directive';
 import { escapeMarkup } from '../../core/markup/escape-markup';
 import { sanitizeMarkup } from '../../core/markup/sanitize-markup';
 import { LinkyHtmlExtPipe } from '../../core/pipes/linky-html-ext.pipe';
@@ -19,6 +20,7 @@ import type { SalePointInfoModel } from '../sale-point-show.loader';
 @Component({
   selector: 'app-sale-point-show',
   imports: [
+    ArrowKeysDirective,
     BottomMenuComponent,
     IonContent,
     IonIcon,

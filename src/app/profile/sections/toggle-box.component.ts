@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { ArrowKeysDirective } from '../../core/controls/arrow-keys.directive';
 import type { ProfileTab } from '../../core/nav/nav.service';
 import type { ProfileLayout } from '../body/profile-layout';
 
@@ -40,6 +41,7 @@ const TABS: readonly Tab[] = [
     }
   `,
   styleUrl: './toggle-box.component.scss',
+  hostDirectives: [ArrowKeysDirective],
   host: { role: 'tablist', '[class]': 'look()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

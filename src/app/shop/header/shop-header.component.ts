@@ -13,7 +13,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { MenuButtonComponent } from '../../navigation/menu-button/menu-button.component';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
@@ -22,7 +21,9 @@ import { sameId } from '../../backend/types/id';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { NavService } from '../../core/nav/nav.service';
 import { PieceDirective } from '../../core/pieces/pieces';
+import { SpokenLabelsDirective } from '../../core/ui/spoken-labels.directive';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
+import { MenuButtonComponent } from '../../navigation/menu-button/menu-button.component';
 import { MessagesButtonComponent } from '../../navigation/messages-button/messages-button.component';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
@@ -40,12 +41,13 @@ import { OrderStateService } from '../../ordering/table/order-state.service';
     IonButtons,
     IonHeader,
     IonIcon,
-    MenuButtonComponent,
     IonSearchbar,
     IonTitle,
     IonToolbar,
+    MenuButtonComponent,
     MessagesButtonComponent,
     PieceDirective,
+    SpokenLabelsDirective,
     VarTextPipe,
   ],
   templateUrl: './shop-header.component.html',

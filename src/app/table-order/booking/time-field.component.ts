@@ -3,18 +3,19 @@ import { IonDatetime } from '@ionic/angular/ion-datetime';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonModal } from '@ionic/angular/ion-modal';
 import { timeOutline } from 'ionicons/icons';
+import { SpokenLabelsDirective } from '../../core/ui/spoken-labels.directive';
 import { timeText } from './booking-times';
 
 /** Shows a time of day and lets the guest turn wheels to another one, in a small window. */
 @Component({
   selector: 'app-time-field',
-  imports: [IonDatetime, IonIcon, IonModal],
+  imports: [IonDatetime, IonIcon, IonModal, SpokenLabelsDirective],
   template: `
     <button type="button" class="date" [attr.aria-label]="'Время: ' + value()" (click)="isOpen.set(true)">
       <span>{{ value() }}</span>
       <ion-icon aria-hidden="true" [icon]="icon" />
     </button>
-    <ion-modal class="wheels" [isOpen]="isOpen()" (didDismiss)="isOpen.set(false)">
+    <ion-modal aria-label="Время" class="wheels" [isOpen]="isOpen()" (didDismiss)="isOpen.set(false)">
       <ng-template>
         <ion-datetime
           size="cover"
