@@ -120,8 +120,8 @@ export class CartSumsService {
    * Calculates anew what may not hold any more. False when the cart was emptied meanwhile; rejects when the sums can't
    * be had. Where only the connection was lost, the old ones stay on show.
    */
-  async refresh(isOutdated = false): Promise<boolean> {
-    if (!isOutdated && this.isCurrent()) {
+  async refresh(): Promise<boolean> {
+    if (this.isCurrent()) {
       return true;
     }
     const begun = Date.now();
@@ -135,6 +135,11 @@ export class CartSumsService {
       throw this.failure;
     }
     return this.calculated.at >= begun;
+  }
+
+  /** The last calculation doesn't hold any more. */
+  outdate(): void {
+    this.calculated.at = 0;
   }
 
   getWriteOffType(): WriteOffType {

@@ -83,7 +83,7 @@ export class OrderPlacementService {
     this.seen = seen;
     let next: NextStep;
     try {
-      next = (await this.finishEarlier(keepParams, isAnew)) ?? (await this.send(keepParams, isAnew));
+      next = (await this.finishEarlier(keepParams, isAnew)) ?? (await this.send(keepParams));
     } catch (error) {
       next = () => this.refuse(error);
     } finally {
@@ -103,6 +103,8 @@ export class OrderPlacementService {
     this.cart.loadingOrderText.set('');
     if (isAnew && standing.is !== 'done') {
       await this.givenUp.giveUpLast();
+      // It may have taken the bonuses or the promo code.
+      this.sums.outdate();
       return undefined;
     }
     switch (standing.is) {
@@ -149,12 +151,11 @@ export class OrderPlacementService {
     }
   }
 
-  private async send(keepParams: boolean, isAnew: boolean): Promise<NextStep> {
+  private async send(keepParams: boolean): Promise<NextStep> {
     if (!(await this.cart.keepsOrderTime())) {
       return () => this.askForNewTime(keepParams);
     }
-    // The last order may have taken the bonuses or the promo code.
-    const isCalculated = await this.sums.refresh(isAnew);
+    const isCalculated = await this.sums.refresh();
     const { purchaseAmount, paymentAmount, canOrder, errorMessages } = this.cart.calcedCart();
     if (!isCalculated || this.hasChanged() || canOrder === false || errorMessages?.length) {
       return () => this.keepUnsent();
