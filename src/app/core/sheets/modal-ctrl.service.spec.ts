@@ -48,7 +48,7 @@ it('opens one sheet for two taps and tells the second that it was refused', asyn
 
   await vi.waitFor(() => expect(shown()).toEqual(['Вход']), PATIENCE);
   const handle = document.querySelector('ion-modal')!.shadowRoot!.querySelector('.modal-handle');
-  expect(handle?.getAttribute('aria-label')).toBe('Потяните вниз, чтобы закрыть');
+  expect(handle?.getAttribute('aria-label')).toBe('Потяните вниз, чтобы убрать');
   await modals.closeModal({}, 'UrlInternalModal');
   expect(isRefused(await first)).toBe(false);
 });

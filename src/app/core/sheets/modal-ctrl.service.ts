@@ -168,5 +168,5 @@ export class ModalCtrlService {
 function labelHandle(sheet: HTMLIonModalElement): void {
   sheet.shadowRoot
     ?.querySelector('.modal-handle')
-    ?.setAttribute('aria-label', 'Потяните вниз, чтобы закрыть');
+    ?.setAttribute('aria-label', 'Потяните вниз, чтобы убрать');
 }
