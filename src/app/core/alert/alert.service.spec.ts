@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { PATIENCE } from '../../../testing/patience';
+import { ToastControllerService } from '../toast/toast-controller.service';
 import { AlertService } from './alert.service';
 
 function startAlerts(): AlertService {
@@ -123,4 +124,18 @@ it('takes all dialogs away: a question is answered with nothing, a message count
   await alerts.removeAllAlerts();
   await late;
   expect(document.querySelector('ion-alert')).toBeNull();
+});
+
+it('says a thing once: a notice gives way to a dialog with the same words', async () => {
+  const alerts = startAlerts();
+  const notices = TestBed.inject(ToastControllerService);
+  const toasts = () => document.querySelectorAll('ion-toast').length;
+  const notice = notices.show('Нет связи');
+  await vi.waitFor(() => expect(toasts()).toBe(1), PATIENCE);
+  const told = alerts.error('Нет связи');
+  await Promise.all([notice, notices.show('Нет связи')]);
+  expect(toasts()).toBe(0);
+  await shown();
+  tap('OK');
+  await told;
 });

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { AlertButton, AlertOptions } from '@ionic/angular';
 import { SplashScreenDevice } from '../../platform/splash-screen-device';
 import { injectLater } from '../inject-later';
+import { ToastControllerService } from '../toast/toast-controller.service';
 
 export interface ConfirmDialogOptions {
   header?: string;
@@ -41,6 +42,7 @@ type Answer<T> = AlertButton & { answer: () => T };
 @Injectable({ providedIn: 'root' })
 export class AlertService {
   private readonly splashScreen = inject(SplashScreenDevice);
+  private readonly notices = inject(ToastControllerService);
   private readonly toolkit = injectLater(() =>
     import('@ionic/angular/alert-controller').then((m) => m.AlertController),
   );
@@ -95,10 +97,8 @@ export class AlertService {
   }
 
   /** Settles however the dialog goes away, also by the phone's back button: it asks nothing. */
-  async alert(header: string, message: string): Promise<true> {
-    const dialog = await this.present({ header, message, buttons: ['OK'] });
-    await dialog.onDidDismiss();
-    return true;
+  alert(header: string, message: string): Promise<true> {
+    return this.notices.leaveTo(this.tell(header, message), message);
   }
 
   /** Shows why something failed: the backend's words, or the given text. Never nothing. */
@@ -118,6 +118,12 @@ export class AlertService {
       await top.dismiss();
     }
     return first;
+  }
+
+  private async tell(header: string, message: string): Promise<true> {
+    const dialog = await this.present({ header, message, buttons: ['OK'] });
+    await dialog.onDidDismiss();
+    return true;
   }
 
   /** A double tap asks once: the second question answers nothing at once. */

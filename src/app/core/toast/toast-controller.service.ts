@@ -19,6 +19,10 @@ export class ToastControllerService {
   /** Takes a network status other than Ok and tells the buyer, one notice at a time. */
   readonly apiErrMessage$ = new Subject<NetworkStatus>();
 
+  /** What dialogs are saying: a notice would only repeat it. */
+  private readonly told: string[] = [];
+  private current?: HTMLIonToastElement;
+
   constructor() {
     this.apiErrMessage$.pipe(exhaustMap((status) => this.show(NETWORK_NOTICES[status] ?? ''))).subscribe();
   }
@@ -27,8 +31,26 @@ export class ToastControllerService {
   async show(message: string, options: ToastOptions = {}): Promise<string | undefined> {
     const toolkit = await this.toolkit();
     const toast = await toolkit.create({ message, duration: 3500, position: 'top', ...options });
+    if (this.told.includes(message)) {
+      toast.remove();
+      return undefined;
+    }
+    this.current = toast;
     await toast.present();
     return (await toast.onDidDismiss()).role;
+  }
+
+  /** Keeps a notice away while a dialog says the same. */
+  async leaveTo<T>(dialog: Promise<T>, message: string): Promise<T> {
+    this.told.push(message);
+    if (this.current?.message === message) {
+      void this.current.dismiss();
+    }
+    try {
+      return await dialog;
+    } finally {
+      this.told.splice(this.told.indexOf(message), 1);
+    }
   }
 
   /** Tells of a message that came while the app is open; "info" when the buyer wants to see it. */
