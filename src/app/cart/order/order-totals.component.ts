@@ -43,7 +43,7 @@ import { CartStore } from '../../ordering/cart/cart.store';
             @if (cart.loading()) {
               <ion-spinner name="dots" aria-label="Считаем" />
             } @else {
-              {{ line.amount }}
+              {{ line.amount ?? line.sum }}
             }
             ₽
           </dd>
