@@ -1,13 +1,6 @@
-import { inject, Pipe, type PipeTransform } from '@angular/core';
-import { DomSanitizer, type SafeHtml } from '@angular/platform-browser';
-import { sanitizeMarkup } from '../markup/sanitize-markup';
+import { Pipe, type PipeTransform } from '@angular/core';
+import { LinkyHtmlExtPipe } from './linky-html-ext.pipe';
 
-/** Backend markup with its styles and embedded videos. */
+/** Backend markup with its styles and embedded videos. Links in it don't take the app away either. */
 @Pipe({ name: 'safeHtml' })
-export class SafeHtmlPipe implements PipeTransform {
-  private readonly trust = inject(DomSanitizer);
-
-  transform(html: string | null | undefined): SafeHtml {
-    return this.trust.bypassSecurityTrustHtml(sanitizeMarkup(html ?? ''));
-  }
-}
+export class SafeHtmlPipe extends LinkyHtmlExtPipe implements PipeTransform {}
