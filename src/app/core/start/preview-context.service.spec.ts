@@ -70,6 +70,13 @@ it("leaves nobody in a stranger's session of the public web build", async () => 
   expect(await cart('?source=poster')).toEqual([undefined, 'own']);
   expect(await cart('?t=shown')).toEqual(['shown', 'shown']);
   expect(await cart('')).toEqual([undefined, 'own']);
+
+  // Sessions that nobody shows any more would fill the device.
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 8 * 24 * 60 * 60 * 1000);
+  expect(await cart('?t=next')).toEqual(['next', undefined]);
+  await TestBed.inject(StorageService).whenWritten();
+  expect(Object.values(device.stored)).not.toContain('shown');
+  expect(device.stored).toMatchObject({ org_cart: 'own' });
 });
 
 it("does not let a link choose the public web build's tracker", async () => {

@@ -14,6 +14,9 @@ interface EnvParams {
   zentor_api_url?: string;
 }
 
+/** Another tab may still show a session that this one doesn't. */
+const FORGET_MS = 7 * 24 * 60 * 60 * 1000;
+
 /** Reads the start address's parameters before anything else runs: that is how the app is shown as a preview. */
 @Injectable({ providedIn: 'root' })
 export class PreviewContextService extends InitializableService {
@@ -85,6 +88,7 @@ export class PreviewContextService extends InitializableService {
       const token = this.queryParams.get('t');
       this.envParams.t = token;
       this.storage.openDrawer(token && fingerprint(token));
+      this.storage.emptyOtherDrawers(FORGET_MS);
       await this.setToStorage('t', undefined);
     } else {
       this.storage.openDrawer(await this.setEnvParam('t'));

@@ -5,6 +5,8 @@ import { SETTINGS_KEYS, START_PARAMETER_PREFIX } from './storage-keys';
 
 /** Stands before the names of drawers. */
 const DRAWER = 'preview_';
+/** Under this key a drawer tells when it was last opened. */
+const OPENED = 'opened';
 
 /** What a read gives: "true" and "false" come back as flags, any other text unchanged. */
 export type StoredValue = string | boolean;
@@ -79,14 +81,22 @@ export class StorageService {
     this.drawer = name ? `${DRAWER}${name}_` : '';
   }
 
-  /** Forgets the buyers whose sessions were shown before. */
-  emptyOtherDrawers(): void {
+  /** Forgets the buyers whose sessions were shown before, or only those whom nobody has shown for so long. */
+  emptyOtherDrawers(idleMs = 0): void {
     const { drawer } = this;
     void this.write(async () => {
-      const left = (await this.migrated).filter(
-        (key) => key.startsWith(DRAWER) && !(drawer && key.startsWith(drawer)),
-      );
+      const inUse = drawer ? [drawer] : [];
+      const keys = (await this.migrated).filter((key) => key.startsWith(DRAWER));
+      for (const key of idleMs ? keys.filter((name) => name.endsWith(OPENED)) : []) {
+        if (Date.now() - Number(await this.device.get(key)) < idleMs) {
+          inUse.push(key.slice(0, -OPENED.length));
+        }
+      }
+      const left = keys.filter((key) => !inUse.some((name) => key.startsWith(name)));
       await Promise.all(left.map((key) => this.device.remove(key)));
+      if (drawer && idleMs) {
+        await this.device.set(drawer + OPENED, String(Date.now()));
+      }
     });
   }
 
