@@ -91,8 +91,11 @@ it('offers what the groups of cafés allow', () => {
   const groups: DeliveryPaymentGroup[] = [
     { sale_point_ids: [1], delivery: true, condition: { delivery: { cash: true, card_offline: true } } },
     { sale_point_ids: { a: 2 }, takeaway: true, in_institution: true },
+    { sale_point_ids: [3], delivery: true, condition: { delivery: { card_online: true } } },
   ];
+  const isDetecting = signal(true);
   const { cart } = setUp({ is_individual_delivery_payment: true, delivery_payment_groups: groups });
+  Object.assign(TestBed.inject(ShopSettingsStore), { is_salepoint_autodetecting: isDetecting });
   Object.defineProperty(TestBed.inject(ShopSettingsStore), 'order_and_payment_types_tree', {
     value: { '10': { payment_types_data: NAMES } },
   });
@@ -105,6 +108,15 @@ it('offers what the groups of cafés allow', () => {
   expect(cart.correctPaymentTypes()).toEqual({});
   cart.deliverySalePointId.set('1');
   expect(cart.correctPaymentTypes()).toEqual({ '100': 'Наличными', '300': 'Курьеру' });
+
+  // No café is bound to the address, but he has to pay all the same.
+  isDetecting.set(false);
+  const ways = () => Object.keys(cart.correctPaymentTypes());
+  expect(ways()).toEqual(['100', '200', '300']);
+  cart.payingPoint.set({ addressId: 'home', pointId: 3 });
+  expect(ways()).toEqual(['200']);
+  cart.deliveryAddressId.set('work');
+  expect(ways()).toHaveLength(3);
 
   TestBed.inject(OrderStateService).setDeskNumber('12');
   expect(codes()).toEqual([50]);

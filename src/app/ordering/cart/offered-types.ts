@@ -31,21 +31,31 @@ export function orderTypesOfGroups(
     : [new OrderType(OrderType.TYPE_MENU, 'Меню')];
 }
 
-/** The payment types that the sale point's group accepts for an order type. */
-export function paymentsOfGroup(
+/**
+ * The payment types that the sale point's group accepts for an order type. Where it isn't known, or says nothing,
+ * any group that allows the order type has a say.
+ */
+export function paymentsOfGroups(
   groups: readonly DeliveryPaymentGroup[],
-  salePointId: Id,
-  type: OrderType,
+  salePointId: Id | null,
+  { value }: OrderType,
 ): PaymentTypeKey[] {
-  const group = groups.find(({ sale_point_ids }) =>
+  if (!value) {
+    return [];
+  }
+  const acceptedBy = (some: readonly DeliveryPaymentGroup[]) => {
+    const conditions = some.map(({ condition }) => condition?.[value]);
+    return [
+      ...(conditions.some((accepted) => accepted?.cash) ? [CASH] : []),
+      ...(conditions.some((accepted) => accepted?.card_online) ? [CARD_ONLINE] : []),
+      ...(conditions.some((accepted) => accepted?.card_offline) ? [CARD_TO_COURIER] : []),
+    ];
+  };
+  const own = groups.find(({ sale_point_ids }) =>
     Object.values(sale_point_ids ?? {}).some((id) => sameId(id, salePointId)),
   );
-  const accepted = type.value && group?.condition?.[type.value];
-  return [
-    ...(accepted?.cash ? [CASH] : []),
-    ...(accepted?.card_online ? [CARD_ONLINE] : []),
-    ...(accepted?.card_offline ? [CARD_TO_COURIER] : []),
-  ];
+  const accepted = acceptedBy(own ? [own] : []);
+  return accepted.length ? accepted : acceptedBy(groups.filter((group) => group[value as 'delivery']));
 }
 
 /** A payment type without a name for this order type isn't on offer. */

@@ -9,7 +9,7 @@ import {
   CARD_TO_COURIER,
   CASH,
   orderTypesOfGroups,
-  paymentsOfGroup,
+  paymentsOfGroups,
   withNames,
   type OfferedPayments,
 } from './offered-types';
@@ -30,6 +30,8 @@ export abstract class OrderPaymentStore extends OrderTimeStore {
   readonly paymentType = signal<PaymentTypeKey | ''>('');
   /** Whether the buyer has chosen how to pay; then nobody chooses for him any more. */
   readonly paymentTypeChanged = signal(false);
+  /** The sale point that decides how a delivery is paid, where the shop ties the order itself to none. */
+  readonly payingPoint = signal<{ addressId?: Id; pointId?: Id }>({});
   /** The saved bank card to pay with; none means another card. */
   readonly acquiringCardId = signal<Id | null>(null);
   /** Whether a saved card has been chosen, by the buyer or for him. */
@@ -113,7 +115,13 @@ export abstract class OrderPaymentStore extends OrderTimeStore {
       const accepted = this.shopSettings.payment_types();
       return [CASH, CARD_ONLINE, CARD_TO_COURIER].filter((key) => accepted[key]);
     }
+    const groups = this.shopSettings.delivery_payment_groups();
+    if (type.isDelivery && !this.shopSettings.is_salepoint_autodetecting()) {
+      const { addressId, pointId = null } = this.payingPoint();
+      const isCurrent = sameId(addressId, this.deliveryAddressId());
+      return this.isAddressEmpty() ? [] : paymentsOfGroups(groups, isCurrent ? pointId : null, type);
+    }
     const salePointId = this.addressPointId();
-    return salePointId ? paymentsOfGroup(this.shopSettings.delivery_payment_groups(), salePointId, type) : [];
+    return salePointId ? paymentsOfGroups(groups, salePointId, type) : [];
   }
 }

@@ -18,11 +18,18 @@ const home = { id: 7, city: 'Москва', street: 'Ленина', house: '5' }
 const work = { ...home, id: 8 };
 const cafe: SalePoint = { id: 1, order_types_payment: { takeaway: {} }, order_time: '{"in_work":{"mon":1}}' };
 
-function setUp({ nearest, stored = {} }: { nearest?: () => unknown; stored?: Record<string, string> } = {}) {
+interface Options {
+  nearest?: () => unknown;
+  stored?: Record<string, string>;
+  isDetecting?: boolean;
+}
+
+function setUp({ nearest, stored = {}, isDetecting = !!nearest }: Options = {}) {
   const cart = {
     deliveryAddressId: signal<unknown>('old'),
     deliverySalePointId: signal<unknown>('old point'),
     deliverySalePointOrderTime: signal<unknown>(null),
+    payingPoint: signal({}),
     orderSalePoint: signal<SalePoint | null>(null),
     orderType: signal(new OrderType(OrderType.TYPE_TAKE_AWAY, '')),
     isDelivery: signal(false),
@@ -52,7 +59,8 @@ function setUp({ nearest, stored = {} }: { nearest?: () => unknown; stored?: Rec
       provide(ZentorService, { getEvents: () => ({ goal }) }),
       provide(VariablesStateService, { getVariable: (key: string) => key }),
       provide(ShopSettingsStore, {
-        is_salepoint_autodetecting: () => !!nearest,
+        is_salepoint_autodetecting: () => isDetecting,
+        is_individual_delivery_payment: () => true,
         is_brands_enabled: () => false,
       }),
       provide(AlertService, {
@@ -163,6 +171,23 @@ it.each<[string, () => unknown, unknown[]]>([
   TestBed.tick();
   await new Promise((resolve) => setTimeout(resolve));
   expect([cart.deliveryAddressId(), cart.deliverySalePointId()]).toEqual(outcome);
+});
+
+it.each<[string, () => unknown, object]>([
+  [
+    'the café that serves it',
+    async () => ({ result: { id: 'near' } }),
+    { addressId: 'old', pointId: 'near' },
+  ],
+  ['nobody who serves it', () => Promise.reject({ error_description: 'Далеко' }), { addressId: 'old' }],
+])('an address that decides only how to pay has %s, and stays', async (_, nearest, payingPoint) => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const { cart, said } = setUp({ nearest, isDetecting: false });
+  cart.isDelivery.set(true);
+  TestBed.tick();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(cart.payingPoint()).toEqual(payingPoint);
+  expect([cart.deliveryAddressId(), cart.deliverySalePointId(), said]).toEqual(['old', 'old point', []]);
 });
 
 it('stays with the order’s own address and café, though others were chosen last on this phone', async () => {

@@ -51,13 +51,8 @@ export class ChooseAddressService {
       const id = this.cart.deliveryAddressId();
       if (id && this.addresses.isDeleted(id)) {
         untracked(() => this.forgetAddress(id));
-      } else if (
-        id &&
-        this.cart.isDelivery() &&
-        !this.cart.deliverySalePointId() &&
-        this.shopSettings.is_salepoint_autodetecting()
-      ) {
-        untracked(() => void this.findMissingPoint(id));
+      } else if (id && this.cart.isDelivery()) {
+        this.findPoint(id);
       }
     };
     effect(follow, { injector: this.injector });
@@ -176,6 +171,16 @@ export class ChooseAddressService {
     return last && !this.addresses.isDeleted(last.id) ? last : null;
   }
 
+  private findPoint(addressId: Id): void {
+    if (this.shopSettings.is_salepoint_autodetecting()) {
+      if (!this.cart.deliverySalePointId()) {
+        untracked(() => void this.findMissingPoint(addressId));
+      }
+    } else if (this.shopSettings.is_individual_delivery_payment()) {
+      untracked(() => void this.findPayingPoint(addressId));
+    }
+  }
+
   /** The backend remembers the order's address, but not which café serves it. */
   private async findMissingPoint(id: Id): Promise<void> {
     try {
@@ -187,6 +192,23 @@ export class ChooseAddressService {
       if (!isConnectionLost(error)) {
         this.dropAddress(id);
       }
+    }
+  }
+
+  /** Without one the address stays: it is only asked how to pay there. */
+  private async findPayingPoint(addressId: Id): Promise<void> {
+    const { payingPoint } = this.cart;
+    if (sameId(addressId, payingPoint().addressId)) {
+      return;
+    }
+    payingPoint.set({ addressId });
+    try {
+      const { id } = pointOf(await this.api.getNearestSalePoint(this.prepareRequestData(addressId)));
+      if (sameId(addressId, payingPoint().addressId)) {
+        payingPoint.set({ addressId, pointId: id });
+      }
+    } catch (error) {
+      console.warn('[ChooseAddressService] no café known for this address', error);
     }
   }
 
