@@ -55,6 +55,7 @@ it('keeps the new name for the order also when the profile can’t be changed', 
   vi.spyOn(console, 'error').mockReturnValue();
   await type('');
   expect(button.disabled).toBe(true);
+  expect(contact.checkValidFullName()).toBe(true);
   await type('Анна-Мария 2');
   button.click();
   await vi.waitFor(() => expect(dismiss).toHaveBeenCalledWith(true));

@@ -104,14 +104,15 @@ export class OrderParamsUserInfoStateService {
     return [this.getSurname(), this.getName(), this.getMiddleName()].filter(Boolean).join(' ');
   }
 
-  /** Whether every part of the name that the shop insists on is known. */
+  /** Whether every part of the name that the shop asks for and insists on is known. */
   checkValidFullName(): boolean {
-    const settings = this.shopSettings;
-    return (
-      (!settings.customer_name_is_required() || !!this.getName()) &&
-      (!settings.customer_surname_is_required() || !!this.getSurname()) &&
-      (!settings.customer_middle_name_is_required() || !!this.getMiddleName())
-    );
+    const shop = this.shopSettings;
+    const parts = [
+      [shop.customer_name_is_active(), shop.customer_name_is_required(), this.getName()],
+      [shop.customer_surname_is_active(), shop.customer_surname_is_required(), this.getSurname()],
+      [shop.customer_middle_name_is_active(), shop.customer_middle_name_is_required(), this.getMiddleName()],
+    ];
+    return parts.every(([isActive, isRequired, text]) => !isActive || !isRequired || !!text);
   }
 
   /** +7 (900) 000-00-01; a phone of another length stays as it is. */
