@@ -181,6 +181,7 @@ const SERVED = {
   delivery: true,
   takeaway: true,
   preorder: true,
+  booking: true,
   in_institution: true,
 };
 

@@ -55,6 +55,9 @@ export class OrderParamsButtonComponent {
     if (type?.isTakeAway) {
       return this.hasTypeByShowcase ? type.name : 'Самовывоз';
     }
+    if (type?.isBooking) {
+      return type.name;
+    }
     return type?.isOrderInShop ? 'В заведении' : type?.isPreorder ? 'Предзаказ' : 'Доставка';
   }
 
@@ -79,6 +82,8 @@ export class OrderParamsButtonComponent {
     if (type?.isDelivery) {
       return this.addresses.getTitle(this.cart.deliveryAddressId());
     }
-    return type?.needSalePoint ? this.cart.orderSalePoint()?.name || 'адрес не заполнен' : '';
+    return type?.needSalePoint || type?.isBooking
+      ? this.cart.orderSalePoint()?.name || 'адрес не заполнен'
+      : '';
   }
 }

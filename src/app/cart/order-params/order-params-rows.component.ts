@@ -5,6 +5,7 @@ import {
   effect,
   inject,
   input,
+  linkedSignal,
   type OnInit,
   untracked,
 } from '@angular/core';
@@ -98,14 +99,22 @@ export class OrderParamsRowsComponent implements OnInit {
     this.shownTypes().find(({ code }) => code === this.cart.orderType()?.code),
   );
 
+  protected readonly lacksAddress = computed(() =>
+    this.cart.orderType()?.isBooking ? !this.cart.orderSalePoint() : this.cart.isAddressEmpty(),
+  );
+  /** Whether it has done so since this screen opened. */
+  private readonly hasLackedAddress = linkedSignal<boolean, boolean>({
+    source: this.lacksAddress,
+    computation: (isLacking, before) => isLacking || !!before?.value,
+  });
+
+  /** Some shops hide it, but what has to be chosen here can be corrected here, too. */
   protected readonly showsAddress = computed(() => {
     const type = this.cart.orderType();
-    return (
-      !this.shopSettings.hide_mobile_app_shippinng_address() &&
-      !!type &&
-      !type.isOrderInShop &&
-      (type.isDelivery || type.needSalePoint)
-    );
+    // The place of a booking is asked for after the small form.
+    const hasPlace = !!type && (type.needAddress || (type.isBooking && !this.isSmall()));
+    const isLacking = this.hasLackedAddress();
+    return hasPlace && (isLacking || !this.shopSettings.hide_mobile_app_shippinng_address());
   });
 
   /** When an order can be delivered depends on where it goes. */
@@ -170,6 +179,9 @@ export class OrderParamsRowsComponent implements OnInit {
   protected async changeOrderType(type: OrderType): Promise<void> {
     if (this.shownTypes().length > 1) {
       await this.texts.changeOrderType(type);
+    }
+    if (this.cart.orderType()?.isBooking && this.lacksAddress() && !this.isSmall()) {
+      await this.changeAddress();
     }
   }
 

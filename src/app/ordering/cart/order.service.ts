@@ -117,7 +117,7 @@ export class OrderService extends NewOrderService {
   }
 
   async changeOrderSalePoint(): Promise<void> {
-    if (!this.cart.orderType()?.needSalePoint || !this.cart.orderSalePoint()?.id) {
+    if (!this.cart.orderSalePoint()?.id) {
       await this.choosePoint();
     }
   }

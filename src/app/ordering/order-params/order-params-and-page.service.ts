@@ -39,6 +39,12 @@ const TEXTS: Partial<Record<number, RowTexts>> = {
     time: 'Дата и время предзаказа',
     contact: 'Ваши данные',
   },
+  [OrderType.TYPE_BOOKING]: {
+    address: 'Адрес/Заведение',
+    noAddress: 'не выбран',
+    time: '',
+    contact: 'Ваши данные',
+  },
   [OrderType.TYPE_IN_INSTITUTION]: {
     address: '',
     noAddress: '',
@@ -74,7 +80,9 @@ export class OrderParamsAndPageService {
     if (type?.isDelivery && addressId) {
       return this.addresses.getTitle(addressId);
     }
-    return (type?.needSalePoint && this.cart.orderSalePoint()?.name) || this.texts().noAddress;
+    return (
+      ((type?.needSalePoint || type?.isBooking) && this.cart.orderSalePoint()?.name) || this.texts().noAddress
+    );
   }
 
   getTimeHeader(): string {

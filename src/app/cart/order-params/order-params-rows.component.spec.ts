@@ -1,0 +1,68 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ApiService } from '../../backend/api.service';
+import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
+import { CartStore } from '../../ordering/cart/cart.store';
+import { ShopCartService } from '../../ordering/cart/shop-cart.service';
+import { StatefullService } from '../../ordering/remote-state/statefull.service';
+import { OrderType } from '../../ordering/shop-settings/order-type';
+import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
+import { provideRootStore } from '../../shell/root-states';
+import { OrderParamsRowsComponent } from './order-params-rows.component';
+
+const TAKE_AWAY = new OrderType(OrderType.TYPE_TAKE_AWAY, 'Самовывоз');
+const BOOKING = new OrderType(OrderType.TYPE_BOOKING, 'Бронирование');
+const CAFE = { id: 1, name: 'На Покровке' };
+
+async function open(type: OrderType, point: typeof CAFE | null) {
+  const openModal = vi.fn(async () => undefined);
+  TestBed.configureTestingModule({
+    providers: [
+      provideRootStore(),
+      {
+        provide: ApiService,
+        useValue: {
+          buyerInfo: async () => ({}),
+          loadAcquiringCard: async () => ({ data: [] }),
+          shippingAddressList: async () => ({ list: [] }),
+        },
+      },
+      { provide: ModalCtrlService, useValue: { openModal } },
+      { provide: ShopCartService, useValue: { remoteCalcCart: vi.fn() } },
+      { provide: StatefullService, useValue: { set: async () => ({}) } },
+    ],
+  });
+  Object.assign(TestBed.inject(ShopSettingsStore), {
+    hide_mobile_app_shippinng_address: signal(true),
+    orderTypes: signal([TAKE_AWAY, BOOKING]),
+  });
+  const cart = TestBed.inject(CartStore);
+  cart.setOrderType(type);
+  cart.orderSalePoint.set(point);
+  const fixture = TestBed.createComponent(OrderParamsRowsComponent);
+  await fixture.whenStable();
+  const element = fixture.nativeElement as HTMLElement;
+  return { cart, fixture, element, openModal };
+}
+
+it('a shop that hides the address shows it where it is missing, until the screen closes', async () => {
+  const { cart, fixture, element } = await open(TAKE_AWAY, null);
+  expect(element.textContent).toContain('Выбрать адрес самовывоза');
+  cart.orderSalePoint.set(CAFE);
+  await fixture.whenStable();
+  expect(element.textContent).toContain('На Покровке');
+  fixture.destroy();
+  const another = TestBed.createComponent(OrderParamsRowsComponent);
+  await another.whenStable();
+  expect((another.nativeElement as HTMLElement).textContent).not.toContain('На Покровке');
+});
+
+it('asks where the table is to be when the guest changes over to booking', async () => {
+  const { element, openModal } = await open(TAKE_AWAY, CAFE);
+  const choice = [...element.querySelectorAll<HTMLElement>('[role=radio]')].at(-1)!;
+  choice.click();
+  await vi.waitFor(() =>
+    expect(openModal).toHaveBeenCalledWith('OrderSalePointListModal', undefined, undefined),
+  );
+  expect(element.textContent).toContain('не выбран');
+});
