@@ -1,3 +1,4 @@
+import * as v from 'valibot';
 import type { AppSettingsAnswer } from '../types/app-settings';
 import type { AppStartAnswer } from '../types/app-start';
 import type {
@@ -22,30 +23,44 @@ import {
   or,
   orEmpty,
   record,
+  type Shape,
   text,
 } from './shapes';
 
+/** Null, too, leaves a setting as it was. */
+function overlay<T extends object>(settings: Shape<T>): Shape<T> {
+  return v.pipe(
+    record<object>({}),
+    v.transform((given): unknown =>
+      Object.fromEntries(Object.entries(given).filter(([, value]) => value !== null)),
+    ),
+    settings,
+  );
+}
+
 /** What is left out keeps the value that the app's own style has. */
 export const style = orEmpty(
-  record<Partial<StyleSettings>>({
-    style: maybe(record<object>({})),
-    bottomMenu: maybe(record({})),
-    elementBackgroundColor: maybe(text),
-    elementTextColor: maybe(text),
-    navBackgroundColor: maybe(text),
-    customCss: maybe(text),
-    ...each(maybe(flag), 'sideMenuShowDivider', 'sideMenuShowDevelopedBy'),
-    sideMenuLogoImage: maybe(text),
-    sideMenuLogoImageResized: maybe(text),
-    backgroundImage: maybe(text),
-    appMaxWidth: maybe(amount),
-    contentImageRateProduct: maybe(amount),
-    contentImageRateArticle: maybe(amount),
-    blockBalanceHorizontalMargin: maybe(amount),
-    blockBalanceVerticalMargin: maybe(amount),
-    notBalanceBlockHorizontalMargin: maybe(amount),
-    notBalanceBlockVerticalMargin: maybe(amount),
-  }),
+  overlay(
+    record<Partial<StyleSettings>>({
+      style: maybe(record<object>({})),
+      bottomMenu: maybe(overlay(record({}))),
+      elementBackgroundColor: maybe(text),
+      elementTextColor: maybe(text),
+      navBackgroundColor: maybe(text),
+      customCss: maybe(text),
+      ...each(maybe(flag), 'sideMenuShowDivider', 'sideMenuShowDevelopedBy'),
+      sideMenuLogoImage: maybe(text),
+      sideMenuLogoImageResized: maybe(text),
+      backgroundImage: maybe(text),
+      appMaxWidth: maybe(amount),
+      contentImageRateProduct: maybe(amount),
+      contentImageRateArticle: maybe(amount),
+      blockBalanceHorizontalMargin: maybe(amount),
+      blockBalanceVerticalMargin: maybe(amount),
+      notBalanceBlockHorizontalMargin: maybe(amount),
+      notBalanceBlockVerticalMargin: maybe(amount),
+    }),
+  ),
 );
 
 const appSettings = record<AppSettingsAnswer>({
@@ -170,7 +185,7 @@ const shopSettings = record<ShopSettings>({
 export const appStart = record<AppStartAnswer>({
   style,
   app_variables: byKey(text),
-  app_settings: orEmpty(appSettings),
+  app_settings: orEmpty(overlay(appSettings)),
   shop_settings: orEmpty(shopSettings),
   integration_settings: maybe(record({ zentor_project_key: maybe(text) })),
 });

@@ -37,7 +37,12 @@ it.each<[path: string, what: string, answer: object, read: object]>([
     'app-start',
     'with an odd weekday and periods as a text',
     {
-      style: { customCss: null, navBackgroundColor: '#123456' },
+      style: {
+        customCss: null,
+        navBackgroundColor: '#123456',
+        mainColor: null,
+        bottomMenu: { text_size: null },
+      },
       app_variables: { a: 'A', b: null },
       app_settings: { main_page_type: '2', menu_type: null },
       shop_settings: {
@@ -47,7 +52,7 @@ it.each<[path: string, what: string, answer: object, read: object]>([
       },
     },
     {
-      style: { navBackgroundColor: '#123456' },
+      style: { navBackgroundColor: '#123456', bottomMenu: {} },
       app_variables: { a: 'A' },
       app_settings: { main_page_type: 2 },
       shop_settings: expect.objectContaining({
