@@ -317,3 +317,15 @@ it('knows what a set costs, though an answer doesn’t tell', async () => {
   expect(sums).toEqual([300, 340, 340]);
   expect(requests[2]!.request.items[0]?.kit).toEqual(requests[0]!.request.items[0]?.kit);
 });
+
+it('keeps the chosen modifiers of a dish whose answer doesn’t describe them', async () => {
+  const { requests, service } = setUp();
+  service.add({
+    product: toProduct({ ...COFFEE, modifiers: SYRUPS }),
+    modifiers: { groups: { syrup: { nut: 1, mint: 0 } } },
+  });
+  service.remoteCalcCart();
+  const product = { ...COFFEE, modifiers: null, modifiers_info: { groups: { nut: 1 } } };
+  await requests[0]!.answer({ items: [{ product, count: 1, amount: 130 }] });
+  expect(service.getModifiersForProductId('coffee')).toMatchObject({ groups: { syrup: { nut: 1 } } });
+});

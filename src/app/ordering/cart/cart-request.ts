@@ -73,17 +73,19 @@ export function losesDish({ items, size }: CalculatedCart, sent: CartLines, prom
 export function linesToAdd({ items = [] }: Partial<CalculatedCart>, old: CartLines): CartAddedLine[] {
   const answered = new Map<string, CartAddedLine[]>();
   for (const { product: entry, count, amount } of items) {
-    const product = toProduct({
+    const read = toProduct({
       ...entry,
       active: readFlag(entry.is_active) ?? entry.active,
       error_message: readFlag(entry.has_error) === false ? '' : entry.error_message,
     });
-    const key = keyOf(product);
+    const key = keyOf(read);
+    const modifiers = (!entry.modifiers && old[key]?.product.modifiers) || read.modifiers;
+    const product = { ...read, modifiers };
     const line = {
       product,
       count,
       amount,
-      modifiers: entry.modifiers_info && fullModifiers(product.modifiers, entry.modifiers_info),
+      modifiers: entry.modifiers_info && fullModifiers(modifiers, entry.modifiers_info),
       kit: entry.kit_info ? nestedKit(product.kit ?? old[key]?.product.kit, entry.kit_info) : old[key]?.kit,
     };
     answered.set(key, [...(answered.get(key) ?? []), line]);
