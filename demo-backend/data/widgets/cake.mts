@@ -67,41 +67,43 @@ export function cakeOrder(brush: Brush): object {
         }),
       ],
       when: [
-        card(brush, 540),
+        card(brush, 556),
         cross(brush),
         text(brush, 'title', [PAD, 24, 230, 30], 'Когда и кому?'),
         text(brush, 'body', [PAD, 58, INNER, 23], `{{${CAKE}}}, гостей: {{53}}`),
-        field(brush, 'datepicker', [PAD, 98, HALF + 20, 52], {
+        text(brush, 'small', [PAD, 92, HALF, 18], 'День'),
+        text(brush, 'small', [PAD + HALF + 32, 92, HALF - 20, 18], 'Время'),
+        field(brush, 'datepicker', [PAD, 114, HALF + 20, 52], {
           id: DAY,
           name: 'bookingDate',
           label: 'День',
           required: must('В какой день?'),
         }),
-        field(brush, 'timepicker', [PAD + HALF + 32, 98, HALF - 20, 52], {
+        field(brush, 'timepicker', [PAD + HALF + 32, 114, HALF - 20, 52], {
           name: 'customTime',
           label: 'Время',
           required: must('К которому часу?'),
         }),
-        field(brush, 'textInput', [PAD, 172, INNER, 52], {
+        field(brush, 'textInput', [PAD, 188, INNER, 52], {
           name: 'firstName',
           placeholder: 'Имя',
           required: must('Для кого печём?'),
         }),
-        field(brush, 'phoneInput', [PAD, 246, INNER, 52], {
+        field(brush, 'phoneInput', [PAD, 262, INNER, 52], {
           elementSubtype: 'homeland',
           name: 'phone',
           label: 'Телефон',
           maskColor: palette.muted,
           required: must('Позвоним и уточним'),
         }),
-        field(brush, 'emailInput', [PAD, 320, INNER - 56, 52], {
+        field(brush, 'emailInput', [PAD, 336, INNER - 56, 52], {
           name: 'email',
           placeholder: 'Почта для чека',
         }),
-        element('rectangle', [PAD + INNER - 44, 324, 44, 44], 22, {
+        element('rectangle', [PAD + INNER - 44, 340, 44, 44], 22, {
           backgroundColor: palette.accentSoft,
         }),
-        text(brush, 'title', [PAD + INNER - 44, 332, 44, 28], '?', {
+        text(brush, 'title', [PAD + INNER - 44, 348, 44, 28], '?', {
           id: HINT,
           textAlign: 'center',
           fontSize: 20,
@@ -117,17 +119,17 @@ export function cakeOrder(brush: Brush): object {
             useAsTooltip: true,
             elementId: HINT,
             manuallyPosition: true,
-            manuallyPositionValues: { top: 256, left: 118 },
+            manuallyPositionValues: { top: 272, left: 118 },
           },
         }),
         element('hidden-input', [0, 0, 0, 0], 0, { name: 'customText', hiddenInput: 'Торт на заказ' }),
-        button(brush, 'Заказать', [PAD, 464, INNER, 52], {
+        button(brush, 'Заказать', [PAD, 480, INNER, 52], {
           buttonAction: { type: 'submitAndPage', pageId: 'done' },
         }),
         text(
           brush,
           'small',
-          [PAD, 400, INNER, 36],
+          [PAD, 416, INNER, 36],
           'Оплата при получении. Передумать можно до вечера накануне.',
         ),
       ],
