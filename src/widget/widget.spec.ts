@@ -174,6 +174,60 @@ describe('an element', () => {
     await settle();
   });
 
+  it.each<[string, object, string[]]>([
+    [
+      'multiselect',
+      { select: { options: { 7: { label: 'A' }, 8: { label: 'B', value: 2 } }, defaultOption: 8 } },
+      ['2'],
+    ],
+    [
+      'multiselect',
+      {
+        select: {
+          options: [
+            { id: 10, value: 'a' },
+            { id: 1, value: 'b' },
+          ],
+          defaultOption: 1,
+        },
+      },
+      ['b'],
+    ],
+    ['multiselect', { select: { options: [] }, required: must }, []],
+    ['imgMultiselect', { select: { options: [{ id: 7, value: 7 }], defaultOption: '7' } }, ['7']],
+  ])('%s with %j begins with %j', async (elementType, more, value) => {
+    await show([{ id: 1, elementType, ...more }, SEND]);
+    await settle();
+    tap('99');
+    expect(lastSubmission()![0]).toMatchObject({ value: value.length ? value : [] });
+    await settle();
+  });
+
+  it.each([
+    ['0', false],
+    [[], false],
+    [1, true],
+    ['true', true],
+  ])('is required and hidden as %j says', async (flag, isOn) => {
+    await show([
+      { id: 1, elementType: 'textInput', required: { use: flag } },
+      { id: 2, elementType: 'textInput', hidden: flag },
+      SEND,
+    ]);
+    expect(find('99')).toHaveProperty('disabled', isOn);
+    expect(root().querySelector<HTMLElement>('#d2lkz2v0-2')!.style.visibility === 'hidden').toBe(isOn);
+  });
+
+  it.each([
+    [undefined, 'pre-line'],
+    ['normal', 'pre-line'],
+    ['nowrap', 'pre'],
+    ['pre-wrap', 'pre-wrap'],
+  ])('with text in "%s" keeps its line breaks', async (whiteSpace, shown) => {
+    await show([{ id: 1, elementType: 'arbitraryText', textContent: 'a\nb', whiteSpace }]);
+    expect(root().querySelector<HTMLElement>('#d2lkz2v0-1')!.style.whiteSpace).toBe(shown);
+  });
+
   it('with files waits until they are read, and finds no fault meanwhile', async () => {
     const look = { text: 'Choose' };
     await show([
@@ -355,6 +409,72 @@ describe('a widget', () => {
     register({ widgetShowId: 'next-show' });
     await settle();
     expect(names()).toEqual(['show', 'button_click', 'close']);
+  });
+
+  it.each<[object[], object?]>([
+    [[]],
+    [[{ elementType: 'unheard-of' }]],
+    [[{ ...SEND, size: null }]],
+    [[{ ...SEND, hidden: '1' }]],
+    [[{ ...SEND, pageId: 'b' }], { pages: { a: {}, b: {} } }],
+  ])('of %j never lays itself over the app', async (elements, settings) => {
+    vi.spyOn(console, 'warn').mockReturnValue();
+    await show(elements, { overlay: { use: true }, ...settings });
+    expect(root().children).toHaveLength(1);
+  });
+
+  it('written as maps is the same widget', async () => {
+    const toSecond = { type: 'page', pageId: 2 };
+    const elementsProps = {
+      5: { ...CARD, pageId: 1, elementType: 'button', buttonAction: toSecond },
+      99: { ...CARD, ...SEND, pageId: '2' },
+    };
+    await show([], { elementsProps, pages: { 1: { title: 'One' }, 2: { title: 'Two' } } });
+    await settle();
+    tap('5');
+    await settle();
+    tap('99');
+    await settle();
+    expect(names()).toEqual(['show', 'button_click', 'button_click', 'submit', 'close']);
+  });
+
+  it.each<[string, object[], object, boolean]>([
+    ['a way out', [{ id: 1, elementType: 'close' }], { use: '1' }, false],
+    ['a tap beside it', [{ id: 1, elementType: 'rectangle' }], { use: 1, clickable: '1' }, false],
+    ['no layer', [{ id: 1, elementType: 'rectangle' }], { use: '0' }, false],
+    ['nothing of that', [{ id: 1, elementType: 'rectangle' }], { use: true, clickable: null }, true],
+    ['a button to nowhere', [{ ...SEND, buttonAction: { type: 'page', pageId: 'x' } }], { use: true }, true],
+    ['a form to fill in', [SEND, { id: 1, elementType: 'textInput', required: must }], { use: true }, true],
+  ])('with %s can be closed', async (_what, elements, overlay, needsCross) => {
+    await show(elements, { overlay });
+    await settle();
+    const cross = root().querySelector<HTMLElement>('[class*=close-button]');
+    expect(!!cross).toBe(needsCross);
+    cross?.click();
+    await settle();
+    expect(names().includes('close')).toBe(needsCross);
+  });
+
+  it.each([
+    ['forAWhile', '00:20:00', '0дней0часов20минут0секунд'],
+    ['forAWhile', '2020-01-01 01:00:05', '0дней1час0минут5секунд'],
+    ['forAWhile', 'soon', undefined],
+    ['forAWhile', null, undefined],
+    ['inTime', '', undefined],
+    ['inTime', 0, undefined],
+  ])('counting down %s "%s" shows %s', async (type, value, shown) => {
+    vi.spyOn(console, 'warn').mockReturnValue();
+    const timer = {
+      id: 1,
+      elementType: 'timer',
+      timestamp: { type, value },
+      actionOnEnd: { type: 'cancel' },
+    };
+    await show([timer, SEND]);
+    await settle();
+    expect(root().querySelector('#d2lkz2v0-1')?.textContent).toBe(shown);
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(names()).toEqual(['show']);
   });
 
   it('ends its countdown on the page that shows it', async () => {

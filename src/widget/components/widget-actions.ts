@@ -11,6 +11,7 @@ import type {
 } from '../core/widget-props';
 import type { EcomEventType } from '../core/widgets-track.service';
 import { ButtonElementComponent } from '../elements/button-element.component';
+import { CancelElementComponent } from '../elements/cancel-element.component';
 import { type KvrButtonProps, KvrButtonElementComponent } from '../elements/kvr-button-element.component';
 import { pickOne } from '../elements/random';
 import { InputElementComponent } from './input-element.component';
@@ -20,6 +21,9 @@ import type { WidgetComponent } from './widget.component';
 
 const PLEASE_WAIT = 'Подождите...';
 const REGISTRATION_FAILED = 'Произошла ошибка! Пожалуйста, попробуйте позже.';
+
+/** Nobody minds a page that he can't leave for so long. */
+const SOON_MS = 10_000;
 
 type ElementKind<T> = (abstract new (...args: never[]) => unknown) & { prototype: T };
 
@@ -34,6 +38,7 @@ export class WidgetActions implements WidgetElementHost {
   /** All buttons in the order of their use, but for the present one. */
   private readonly buttonLog: WidgetDataEntry[] = [];
   private isRegistering = false;
+  private closesSoon = false;
   private gamification?: WidgetGamification;
 
   constructor(private readonly widget: WidgetComponent) {
@@ -87,11 +92,11 @@ export class WidgetActions implements WidgetElementHost {
     if (this.signal.aborted) {
       return;
     }
-    this.setRegistering(false, props.title);
+    this.setRegistering(false, props.title ?? '');
     if (answer.success) {
       const { kvrButtonActionExists, kvrButtonActionRegistered } = props;
       const action = answer.already_registered ? kvrButtonActionExists : kvrButtonActionRegistered;
-      this.widget.whenReady(() => this.onButtonClick(action));
+      this.widget.whenReady(() => this.onButtonClick(action ?? { type: 'cancel' }));
     } else {
       alert(REGISTRATION_FAILED);
     }
@@ -104,7 +109,7 @@ export class WidgetActions implements WidgetElementHost {
       }
       this.extraData = clicked;
       this.reportClick('ecom_popup_button_cancel');
-      if (type === 'page') {
+      if (type === 'page' && this.widget.hasPage(next)) {
         this.changePage(next, closeAfter);
       } else {
         this.widget.close(type === 'next' ? { hash: next } : undefined);
@@ -167,8 +172,29 @@ export class WidgetActions implements WidgetElementHost {
     }
   }
 
+  /** Whether the present page closes soon, or has something that leads away from it as it is. */
+  hasWayOut(): boolean {
+    const seen = this.widget.currentPage.elements.filter((element) => element.isSeen());
+    return this.closesSoon || seen.some((element) => this.leadsAway(element));
+  }
+
   getData(): WidgetDataEntry[] {
     return this.widget.elements.flatMap((element) => element.getData());
+  }
+
+  private leadsAway(element: WidgetElementComponent): boolean {
+    const action: WidgetAction | undefined =
+      element instanceof ButtonElementComponent ? element.props.buttonAction : undefined;
+    const { type = '', pageId, pages = [] } = action ?? {};
+    if (NEED_VALID_PAGE.includes(type) && !this.isPageValid()) {
+      return false;
+    }
+    return (
+      element instanceof CancelElementComponent ||
+      ['submit', 'next', 'cancel'].includes(type) ||
+      (['page', 'submitAndPage'].includes(type) && this.widget.hasPage(pageId)) ||
+      (type === 'randomPage' && pages.some((id) => this.widget.hasPage(id)))
+    );
   }
 
   private run(action: WidgetAction): void {
@@ -244,6 +270,7 @@ export class WidgetActions implements WidgetElementHost {
   private closeWithDelay(seconds: number | string | undefined): void {
     const ms = Number(seconds) * 1000;
     if (ms > 0) {
+      this.closesSoon ||= ms <= SOON_MS;
       later(ms, this.signal, () => this.widget.close());
     }
   }

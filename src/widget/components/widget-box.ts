@@ -16,6 +16,7 @@ interface BoxOptions {
   onOverlayClick: () => void;
 }
 
+const FINGER = 44;
 const TYPING = 'textarea, input:not([type=checkbox], [type=radio], [type=file], [type=date])';
 
 /** The box that the pages lie in: its place on the screen, and the overlay behind it. */
@@ -56,6 +57,10 @@ export class WidgetBox {
   }
 
   show(page: WidgetPageComponent): void {
+    if (!this.page) {
+      // It waits for its page: people go on with what lies beneath until then.
+      this.overlay.style.animationDelay = `${page.appearanceDelay}ms`;
+    }
     this.page = page;
     this.placedWidth = 0;
     this.place();
@@ -64,6 +69,12 @@ export class WidgetBox {
 
   fadeOverlay(): void {
     this.overlay.classList.add(`${UNIQ_ID}-widget-overlay_leaving`);
+  }
+
+  /** Whether a finger finds something beside the page. */
+  hasRoomBeside(): boolean {
+    const { left, top, right, bottom } = this.page!.wrapper.getBoundingClientRect();
+    return Math.max(left, top, innerWidth - right, innerHeight - bottom) >= FINGER;
   }
 
   private remove(): void {

@@ -75,6 +75,12 @@ export abstract class WidgetElementComponent<Props extends WidgetElementProps = 
     return this.element.style.visibility !== 'hidden';
   }
 
+  /** Whether the page shows anything of it. */
+  isSeen(): boolean {
+    const { size, tooltip } = this.props;
+    return this.isVisible() && !tooltip?.useAsTooltip && size.width > 0 && size.height > 0;
+  }
+
   setElementVisibility(isVisible: boolean): void {
     this.element.style.visibility = isVisible ? 'visible' : 'hidden';
   }
@@ -142,11 +148,11 @@ export abstract class WidgetElementComponent<Props extends WidgetElementProps = 
   /** The glyph beside a text, where the settings name one. */
   protected createIcon(classes: string): HTMLElement | '' {
     const { icon } = this.props;
-    if (icon.position === 'none') {
+    if (icon.position === 'none' || !icon.class) {
       return '';
     }
     const node = make('span', `${classes} ${classes}_${icon.position}`);
-    node.classList.add(iconClass(icon.class));
+    node.className += ` ${iconClass(icon.class)}`;
     return node;
   }
 }

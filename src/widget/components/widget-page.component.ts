@@ -53,12 +53,26 @@ export class WidgetPageComponent implements WidgetElementPage {
     this.tooltips.forEach((tooltip) => this.bindTooltip(tooltip));
   }
 
+  /** Whether people would see nothing of it. */
+  isEmpty(): boolean {
+    return !this.elements.some((element) => element.isSeen());
+  }
+
   getElement(id: string): WidgetElementComponent | undefined {
     return this.elements.find(({ props }) => props.id === id);
   }
 
   getCustomProps(id: string): WidgetCustomProps | undefined {
     return this.customProps.find((custom) => String(custom.id) === id);
+  }
+
+  /** Milliseconds until the first of it begins to appear. */
+  get appearanceDelay(): number {
+    const { animationMode, animation } = this.props;
+    const delays = this.elements
+      .filter((element) => element.isSeen())
+      .map(({ props }) => props.animation.appearanceDelay);
+    return animationMode === 'widgetElements' ? Math.min(...delays) : animation.appearanceDelay;
   }
 
   /** Lets the elements take over what was entered on other pages. */
@@ -110,14 +124,14 @@ export class WidgetPageComponent implements WidgetElementPage {
   private bindTooltip({ element, props }: WidgetElementComponent): void {
     const { signal, mode } = this.widget;
     element.style.display = 'none';
-    const target = this.getElement(String(props.tooltip?.elementId));
+    const target = this.getElement(props.tooltip?.elementId ?? '');
     if (!target || mode === 'image') {
       return;
     }
     const { top, left } = calcTooltipPosition(target.props, props);
     Object.assign(element.style, { top: px(top), left: px(left) });
     if (props.zIndex !== undefined) {
-      element.style.zIndex = String(110_000 + Number(props.zIndex));
+      element.style.zIndex = String(110_000 + props.zIndex);
     }
     const toggle = (way: 'show' | 'close') => () => void animate(element, TOOLTIP_ANIMATION, way, signal);
     target.element.addEventListener('mouseenter', toggle('show'), { signal });
@@ -127,7 +141,7 @@ export class WidgetPageComponent implements WidgetElementPage {
 
 function canShowLogo(elements: readonly WidgetElementProps[], logoEnabled: boolean): boolean {
   const first = elements.find(({ elementType }) => elementType === 'logo') as LogoProps | undefined;
-  return logoEnabled || first?.logo.enabled === true;
+  return logoEnabled || first?.logo?.enabled === true;
 }
 
 /** The box around all elements that have a size. */

@@ -63,6 +63,7 @@ export class WidgetComponent {
   /** Waits for the end of a movement. */
   private waiting: (() => void)[] = [];
   private hasAppeared = false;
+  private closeButton?: HTMLElement;
 
   constructor(
     readonly options: WidgetOptions,
@@ -102,14 +103,26 @@ export class WidgetComponent {
       throw error;
     }
     const { pageId } = this.options;
-    const first = this.pages.find(({ props }) => props.id === pageId) ?? this.pages[0]!;
+    const first = this.pages.find(({ props }) => props.id === String(pageId)) ?? this.pages[0]!;
+    if (this.isAnimated && first.isEmpty()) {
+      console.warn(`The widget "${this.hash}" has nothing to show`);
+      this.closeImmediately();
+      return;
+    }
     this.guard(this.showPage(first));
   }
 
+  hasPage(pageId: string | undefined): boolean {
+    return this.pages.some(({ props }) => props.id === pageId);
+  }
+
+  /** A page without anything to see ends the widget. */
   changePage(pageId: string): void {
-    const next = this.pages.find(({ props }) => props.id === String(pageId));
+    const next = this.pages.find(({ props }) => props.id === pageId);
     if (!next) {
       console.warn(`The widget has no page "${pageId}"`);
+    } else if (next.isEmpty()) {
+      this.close();
     } else if (this.state === 'ready') {
       this.guard(this.turnTo(next));
     }
@@ -200,6 +213,7 @@ export class WidgetComponent {
 
   private async turnTo(next: WidgetPageComponent): Promise<void> {
     this.state = 'moving';
+    this.closeButton?.remove();
     await this.currentPage.toggle(false, true, this.box.distance);
     if (!this.signal.aborted) {
       await this.showPage(next);
@@ -222,13 +236,13 @@ export class WidgetComponent {
       this.hasAppeared = true;
       this.onAppeared();
     }
+    if (this.options.mode === 'test' || (this.options.mode === 'basic' && !this.canBeLeft())) {
+      this.addCloseButton();
+    }
     this.waiting.splice(0).forEach((run) => this.whenReady(run));
   }
 
   private onAppeared(): void {
-    if (this.options.mode === 'test') {
-      this.addCloseButton();
-    }
     if (this.options.mode === 'basic') {
       this.environment.tracker.rememberShow(this.hash);
     }
@@ -258,7 +272,13 @@ export class WidgetComponent {
     });
   }
 
-  /** An editor's preview can always be left. */
+  /** Whether people can get back to the app, whatever the settings forgot. */
+  private canBeLeft(): boolean {
+    const { use, clickable } = this.currentPage.props.overlay;
+    return ((!use || clickable) && this.box.hasRoomBeside()) || this.actions.hasWayOut();
+  }
+
+  /** For an editor's preview, and for pages that can't be left otherwise. */
   private addCloseButton(): void {
     const button = make('button', 'widget__close-button');
     button.classList.add(iconClass('zentor-02-cancel'));
@@ -266,6 +286,7 @@ export class WidgetComponent {
     button.addEventListener('click', () => this.close(), { signal: this.signal });
     this.signal.addEventListener('abort', () => button.remove());
     this.environment.container.append(button);
+    this.closeButton = button;
   }
 
   /** What has never appeared is closed without a word: shows and closes keep pace. */

@@ -4,11 +4,11 @@ import { UNIQ_ID } from './constants';
 export function make<Tag extends keyof HTMLElementTagNameMap>(
   tag: Tag,
   classes = '',
-  ...children: (Node | string)[]
+  ...children: (Node | string | undefined)[]
 ): HTMLElementTagNameMap[Tag] {
   const node = document.createElement(tag);
   node.className = classes && classes.replace(/\S+/g, (name) => `${UNIQ_ID}-${name}`);
-  node.append(...children);
+  node.append(...children.filter((child) => child !== undefined));
   return node;
 }
 

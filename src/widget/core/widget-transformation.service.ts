@@ -1,6 +1,7 @@
 import { KEYFRAMES } from '../animations/keyframes';
 import { ELEMENTS } from '../components/element-table';
 import { UNIQ_ID } from './constants';
+import { isRecord, readNumber, readSettings, type Settings } from './read-settings';
 import type {
   Border,
   Sides,
@@ -11,8 +12,7 @@ import type {
 } from './widget-props';
 
 /** Settings as the widget service and the editor keep them: anything but the two ids may be missing. */
-export type WidgetSettings = Record<string, unknown> & { hash: string; showId: string | null };
-type Settings = Record<string, unknown>;
+export type WidgetSettings = Settings & { hash: string; showId: string | null };
 
 const NO_BORDER: Border = { size: 0, color: 'transparent' };
 const INVALID_BORDER: Border = { size: 1, color: 'rgba(255, 0, 0, 1)' };
@@ -32,11 +32,11 @@ const TEXT = {
 /** Completes the settings once, so that no page and no element has to ask what is there. */
 export class WidgetTransformationService {
   transformWidget({ hash, showId, ...own }: WidgetSettings): WidgetProps {
-    const settings = withoutNulls(own) as Settings;
+    const settings = readSettings(own);
     const style = completeStyle(settings);
-    const pages = list(settings['pages']);
+    const pages = records(settings['pages']);
     const onlyPage = `${UNIQ_ID}-page`;
-    const elements = list(settings['elementsProps']).filter(({ elementType }) =>
+    const elements = records(settings['elementsProps']).filter(({ elementType }) =>
       Object.hasOwn(ELEMENTS, String(elementType)),
     );
     return {
@@ -119,34 +119,21 @@ function completeIcon(icon: unknown): WidgetElementProps['icon'] {
     : complete({ class: '', position: 'none' }, icon);
 }
 
-/** What is empty counts as missing, however deep it stands. */
-function withoutNulls(value: unknown): unknown {
-  if (Array.isArray(value)) {
-    return value.filter((entry) => entry !== null).map(withoutNulls);
-  }
-  if (typeof value !== 'object') {
-    return value;
-  }
-  const given = Object.entries(value ?? {}).filter(([, entry]) => entry !== null);
-  return Object.fromEntries(given.map(([key, entry]) => [key, withoutNulls(entry)]));
-}
-
 function sides(own: unknown, usual: number): Sides {
   return numbers({ top: usual, right: usual, bottom: usual, left: usual }, own);
 }
 
 /** The record with all that the settings say instead. */
 function complete<T extends object>(usual: T, own: unknown): T {
-  const given = Object.entries(own ?? {}).filter(([, value]) => value != null);
-  return { ...usual, ...Object.fromEntries(given) };
+  return isRecord(own) ? { ...usual, ...own } : usual;
 }
 
-/** The same for a record of numbers, which some settings hold as texts. */
+/** The same for a record of numbers. */
 function numbers<T extends Record<string, number>>(usual: T, own: unknown): T {
   const given = complete(usual, own);
-  return Object.fromEntries(Object.keys(usual).map((key) => [key, Number(given[key]) || 0])) as T;
+  return Object.fromEntries(Object.keys(usual).map((key) => [key, readNumber(given[key]) ?? 0])) as T;
 }
 
-function list(value: unknown): Settings[] {
-  return Array.isArray(value) ? (value as Settings[]) : [];
+function records(list: unknown): Settings[] {
+  return Array.isArray(list) ? list.filter(isRecord) : [];
 }

@@ -5,18 +5,20 @@ import type { WidgetDataEntry, WidgetElementProps } from '../core/widget-props';
 import { pickOne } from './random';
 
 interface Product {
-  productName: string;
-  price?: number | string;
+  productName?: string;
+  price?: string;
   priceFrom?: number;
   priceTo?: number;
 }
 
 /** Stands in the text by its label; what it shows is drawn anew each time. */
-type TextVariable =
-  | { type: 'other'; label: string; variables: { value: string }[] }
-  | { type: 'integer'; label: string; variables: { value: number[] }[] }
+type TextVariable = { label?: string } & (
+  | { type: 'other'; variables?: { value?: string }[] }
+  /** One number, or a range. */
+  | { type: 'integer'; variables?: { value?: unknown }[] }
   /** The label holds two: one for the name and, after a blank, one for the price. */
-  | { type: 'product'; label: string; variables: { value: Product }[] };
+  | { type: 'product'; variables?: { value?: Product }[] }
+);
 
 interface ArbitraryTextProps extends WidgetElementProps {
   textContent: string;
@@ -25,6 +27,9 @@ interface ArbitraryTextProps extends WidgetElementProps {
   rotation?: number;
   variables?: TextVariable[];
 }
+
+/** Line breaks show, whatever becomes of long lines. */
+const WITH_BREAKS: Readonly<Record<string, string>> = { normal: 'pre-line', nowrap: 'pre' };
 
 export class ArbitraryTextElementComponent extends WidgetElementComponent<ArbitraryTextProps> {
   private readonly content = make('div', 'widget-element__content');
@@ -46,30 +51,35 @@ export class ArbitraryTextElementComponent extends WidgetElementComponent<Arbitr
     Object.assign(this.element.style, {
       padding: px(8),
       lineHeight: px(lineHeight),
-      whiteSpace: whiteSpace || 'pre-line',
+      whiteSpace: WITH_BREAKS[whiteSpace ?? 'normal'] ?? whiteSpace,
       rotate: `${rotation}deg`,
     });
   }
 }
 
 function drawVariable(text: string, variable: TextVariable): string {
-  const { label } = variable;
+  const { label = '' } = variable;
   switch (variable.type) {
     case 'other':
-      return put(text, label, pickOne(variable.variables)?.value);
+      return put(text, label, pickOne(variable.variables ?? [])?.value);
     case 'integer': {
-      const [from, to] = pickOne(variable.variables)?.value ?? [];
-      const isRange = (variable.variables[0]?.value.length ?? 0) > 1;
+      const [from, to] = readRange(pickOne(variable.variables ?? [])?.value);
+      const isRange = readRange(variable.variables?.[0]?.value).length > 1;
       return put(text, label, isRange ? randomNumber(from, to) : from);
     }
     case 'product': {
       const [nameLabel = '', priceLabel = ''] = label.split(/ (.*)/);
-      const product = pickOne(variable.variables)?.value;
+      const product = pickOne(variable.variables ?? [])?.value;
       const price = product?.priceFrom ? randomNumber(product.priceFrom, product.priceTo) : product?.price;
       return put(put(text, nameLabel, product?.productName), priceLabel, price);
     }
   }
   return text;
+}
+
+function readRange(value: unknown): number[] {
+  const ends = typeof value === 'object' ? Object.values(value ?? {}) : [value];
+  return ends.map(Number).filter(Number.isFinite);
 }
 
 function put(text: string, label: string, value: string | number | undefined): string {

@@ -8,12 +8,12 @@ import type {
 } from '../core/widget-props';
 
 interface ButtonState {
-  backgroundColor: string;
-  textColor: string;
-  border: { size: string | number; color: string };
+  backgroundColor?: string;
+  textColor?: string;
+  border?: { size?: number; color?: string };
   imageUrl?: string;
   backgroundSize?: string;
-  backgroundPosition?: { horizontal: string; vertical: string };
+  backgroundPosition?: { horizontal?: string; vertical?: string };
 }
 
 type StateName = 'normal' | 'hover' | 'active';
@@ -23,14 +23,14 @@ export interface ButtonProps extends WidgetElementProps, Partial<ButtonState> {
   backgroundColor: string;
   textColor: string;
   border: { size: number; color: string };
-  title: string;
+  title?: string;
   buttonAction?: WidgetAction;
   buttonActionHover?: WidgetHoverAction;
   /** Run when the button's page appears; only "submit" is known. */
   buttonActionShow?: { type?: string };
-  states?: Record<StateName, ButtonState>;
-  colors?: Record<StateName, { text: string; background: string; border: string }>;
-  hoverAnimation?: { type: string; duration: number };
+  states?: Partial<Record<StateName, ButtonState>>;
+  colors?: Partial<Record<StateName, { text?: string; background?: string; border?: string }>>;
+  hoverAnimation?: { type?: string; duration?: number };
 }
 
 /** The look of its states is left to the style sheet, which finds it in the box's variables. */
@@ -92,10 +92,17 @@ export class ButtonElementComponent<
         : 'none',
     };
     for (const name of STATES) {
-      const { backgroundColor, textColor, border, imageUrl, ...picture } = this.getState(name);
+      const {
+        backgroundColor = 'transparent',
+        textColor = 'inherit',
+        border,
+        imageUrl,
+        ...picture
+      } = this.getState(name);
       const { horizontal = 'center', vertical = 'center' } = picture.backgroundPosition ?? {};
       variables[`--${name}-color`] = textColor;
-      variables[`--${name}-border`] = `${Number.parseInt(String(border.size)) || 0}px solid ${border.color}`;
+      variables[`--${name}-border`] =
+        `${Math.floor(border?.size ?? 0)}px solid ${border?.color ?? 'transparent'}`;
       variables[`--${name}-background`] = imageUrl
         ? `${cssUrl(imageUrl)} ${horizontal} ${vertical} / ${picture.backgroundSize || 'auto'} no-repeat ${backgroundColor}`
         : backgroundColor;
@@ -109,11 +116,12 @@ export class ButtonElementComponent<
 
   private getState(name: StateName): ButtonState {
     const { states, colors, imageUrl, backgroundSize, backgroundPosition } = this.props;
-    const flat = colors?.[name];
+    const flat = colors?.[name] ?? colors?.normal;
     return (
-      states?.[name] ?? {
-        backgroundColor: flat?.background ?? '',
-        textColor: flat?.text ?? '',
+      states?.[name] ??
+      states?.normal ?? {
+        backgroundColor: flat?.background,
+        textColor: flat?.text,
         border: { size: 1, color: flat?.border ?? 'transparent' },
         imageUrl,
         backgroundSize,

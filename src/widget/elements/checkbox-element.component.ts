@@ -3,12 +3,12 @@ import { make, px } from '../core/dom';
 import type { WidgetElementProps } from '../core/widget-props';
 
 interface CheckboxProps extends WidgetElementProps {
-  checkbox: {
-    size: number;
+  checkbox?: {
+    size?: number;
     checked?: boolean;
-    backgroundColor: string;
-    color: string;
-    checkedColor: string;
+    backgroundColor?: string;
+    color?: string;
+    checkedColor?: string;
   };
   /** Boxes of the same page that are ticked along with this one. */
   subordinateElementsIds?: string[];
@@ -27,7 +27,7 @@ export class CheckboxElementComponent extends InputElementComponent<CheckboxProp
   }
 
   protected createElementContent(): HTMLElement {
-    const { size, checked, backgroundColor, color, checkedColor } = this.props.checkbox;
+    const { size = 20, checked, backgroundColor, color = '', checkedColor = '' } = this.props.checkbox ?? {};
     this.setFieldAttributes(this.field);
     this.field.type = 'checkbox';
     this.field.checked = !!checked;
@@ -44,7 +44,7 @@ export class CheckboxElementComponent extends InputElementComponent<CheckboxProp
     this.field.checked = isChecked;
     this.onChange();
     for (const id of this.props.subordinateElementsIds ?? []) {
-      const other = this.page.getElement(String(id));
+      const other = this.page.getElement(id);
       if (other instanceof CheckboxElementComponent && !done.has(other)) {
         other.follow(isChecked, done);
       }

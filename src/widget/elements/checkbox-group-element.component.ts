@@ -1,11 +1,11 @@
 import { InputElementComponent } from '../components/input-element.component';
 import type { WidgetElementProps } from '../core/widget-props';
-import { type ChoiceLook, createChoices } from './choices';
+import { type Choice, type ChoiceLook, createChoices, readChoices } from './choices';
 
 interface CheckboxGroupProps extends WidgetElementProps {
-  group: Omit<ChoiceLook, 'size'> & { items: { label: string; value: string }[]; checkboxSize: number };
+  group: Omit<ChoiceLook, 'size'> & { items: Partial<Choice>[]; checkboxSize: number };
   /** How many may be ticked, both ends included. */
-  requiredCheckboxes?: { from: number; to: number };
+  requiredCheckboxes?: { from?: number; to?: number };
 }
 
 export class CheckboxGroupElementComponent extends InputElementComponent<CheckboxGroupProps> {
@@ -18,7 +18,7 @@ export class CheckboxGroupElementComponent extends InputElementComponent<Checkbo
   protected createElementContent(): HTMLElement {
     const { group } = this.props;
     const look: ChoiceLook = { ...group, type: 'checkbox', size: group.checkboxSize };
-    const { list, inputs } = createChoices(group.items, look);
+    const { list, inputs } = createChoices(readChoices(group.items), look);
     this.inputs = inputs;
     this.listen(list, 'change', () => this.onChange());
     return list;
@@ -30,7 +30,10 @@ export class CheckboxGroupElementComponent extends InputElementComponent<Checkbo
   }
 
   protected override findFault(): string | null {
-    const { from, to } = this.props.requiredCheckboxes ?? { from: 1, to: this.props.group.items.length };
+    const { requiredCheckboxes: limits } = this.props;
+    const to = limits?.to || this.inputs.length;
+    // More than there are would keep the form from being sent for ever.
+    const from = Math.min(limits?.from ?? 1, to, this.inputs.length);
     const { length } = this.getValue();
     const isRight = !this.props.required.use || (length >= from && length <= to);
     return isRight ? null : `Отметьте от ${from} до ${to} вариантов`;

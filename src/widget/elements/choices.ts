@@ -25,6 +25,32 @@ export function createGroupName(): string {
   return `${UNIQ_ID}-group-${groups++}`;
 }
 
+export interface Choice {
+  id: string;
+  label: string;
+  value: string;
+}
+
+/** Options as the elements and the host give them; what one doesn't say, its other fields do. */
+export function readChoices<Option extends Partial<Choice>>(
+  options: readonly Option[] = [],
+): (Option & Choice)[] {
+  return options.map((option) => {
+    const value = String(option.value ?? option.label ?? option.id ?? '');
+    return { ...option, id: String(option.id ?? ''), label: String(option.label ?? value), value };
+  });
+}
+
+/** The option to begin with: the one of that id, else the first whose id contains it. */
+export function findUsual<Option extends Choice>(
+  options: readonly Option[],
+  id: string | undefined,
+): Option | undefined {
+  return (
+    options.find((option) => id && option.id === id) ?? options.find((option) => id && option.id.includes(id))
+  );
+}
+
 /** A native input with its words for every option, in a row or one below the other. */
 export function createChoices(
   options: readonly { label: string; value: string }[],

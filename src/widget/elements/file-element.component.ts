@@ -4,20 +4,20 @@ import { make, px } from '../core/dom';
 import type { WidgetDataEntry, WidgetElementProps } from '../core/widget-props';
 
 interface FilePartLook {
-  text: string;
-  fontFamily: string;
-  fontSize: number;
-  fontWeight: string | number;
-  backgroundColor: string;
-  textColor: string;
+  text?: string;
+  fontFamily?: string;
+  fontSize?: number;
+  fontWeight?: string;
+  backgroundColor?: string;
+  textColor?: string;
 }
 
 interface FileProps extends WidgetElementProps {
   file: {
-    /** With their dot: ".pdf". */
-    formats: string[];
-    button: FilePartLook;
-    hint: FilePartLook;
+    /** With their dot: ".pdf"; without any, all are taken. */
+    formats?: string[];
+    button?: FilePartLook;
+    hint?: FilePartLook;
     /** "multiple" allows several at once. */
     fileCnt?: string;
   };
@@ -56,13 +56,13 @@ export class FileElementComponent extends InputElementComponent<FileProps> {
   }
 
   protected createElementContent(): HTMLElement {
-    const { formats, button, hint, fileCnt } = this.props.file;
+    const { formats = [], button = {}, hint = {}, fileCnt } = this.props.file;
     this.setFieldAttributes(this.field);
     this.field.type = 'file';
     this.field.accept = formats.join();
     this.field.multiple = fileCnt === 'multiple';
-    this.field.ariaLabel = button.text;
-    this.hint.textContent = hint.text;
+    this.field.ariaLabel = button.text ?? 'Файл';
+    this.hint.textContent = hint.text ?? '';
     const words = make('div', 'file__button', button.text);
     stylePart(words, button);
     stylePart(this.hint, hint);
@@ -78,7 +78,7 @@ export class FileElementComponent extends InputElementComponent<FileProps> {
 
   protected override findFault(): string | null {
     const files = [...(this.field.files ?? [])];
-    const { formats } = this.props.file;
+    const { formats = [] } = this.props.file;
     const { use, message } = this.props.required;
     if (use && !files.length) {
       return message;
@@ -86,14 +86,14 @@ export class FileElementComponent extends InputElementComponent<FileProps> {
     if (files.length > MAX_FILES) {
       return `Количество файлов не должно превышать ${MAX_FILES}`;
     }
-    if (files.some(({ name }) => !formats.includes(`.${name.split('.').pop()}`))) {
+    if (formats.length && files.some(({ name }) => !formats.includes(`.${name.split('.').pop()}`))) {
       return `Разрешенные форматы файлов: ${formats.map((format) => format.slice(1).toUpperCase()).join(', ')}`;
     }
     return this.contents.includes('') ? message : null;
   }
 
   private async readFiles(files: File[]): Promise<void> {
-    this.hint.textContent = files[0]?.name ?? this.props.file.hint.text;
+    this.hint.textContent = files[0]?.name ?? this.props.file.hint?.text ?? '';
     const contents = files.map((): string | null => null);
     this.contents = contents;
     this.places = Math.max(this.places, files.length);
@@ -114,7 +114,7 @@ function stylePart(node: HTMLElement, look: FilePartLook): void {
   const { fontFamily, fontSize, fontWeight, backgroundColor, textColor } = look;
   Object.assign(node.style, {
     fontFamily: familyOf(fontFamily),
-    fontSize: px(fontSize),
+    fontSize: fontSize && px(fontSize),
     fontWeight,
     backgroundColor,
     color: textColor,

@@ -23,6 +23,10 @@ export class HiddenInputElementComponent extends WidgetElementComponent<HiddenIn
     }
   }
 
+  override isSeen(): boolean {
+    return false;
+  }
+
   protected createElementContent(): HTMLElement {
     this.value = this.props.defaultValue;
     return make('div');

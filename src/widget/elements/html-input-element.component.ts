@@ -10,6 +10,11 @@ interface MarkupProps extends WidgetElementProps {
 
 /** Markup of somebody else's: a block of HTML, or the post of a social network. */
 export class HTMLInputElementComponent extends WidgetElementComponent<MarkupProps> {
+  /** Its size doesn't count: what stands in it runs over. */
+  override isSeen(): boolean {
+    return this.isVisible() && !!this.element.firstChild?.hasChildNodes();
+  }
+
   protected createElementContent(): HTMLElement {
     const { defaultHtml, postHtml } = this.props;
     return make('div', 'widget-element__content', safeMarkup(defaultHtml ?? postHtml ?? ''));

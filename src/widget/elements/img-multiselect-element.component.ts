@@ -1,24 +1,22 @@
 import { InputElementComponent } from '../components/input-element.component';
 import { cssUrl, make, px } from '../core/dom';
 import type { WidgetElementProps } from '../core/widget-props';
+import { type Choice, findUsual, readChoices } from './choices';
 
-interface PictureOption {
-  id: string;
-  url: string;
-  value: string;
-  label?: string;
-}
+type PictureOption = Choice & { url?: string };
 
 interface ImgMultiselectProps extends WidgetElementProps {
   select: {
-    options: PictureOption[];
+    options?: Partial<PictureOption>[];
     defaultOption?: string;
     multiOptions?: boolean;
-    imgBlockSize: { width: number; height: number };
+    imgBlockSize?: { width?: number; height?: number };
     imgPosition?: { horizontal: string; vertical: string };
     imgSize?: string;
   };
 }
+
+const USUAL_SIZE = 80;
 
 /** Pictures to choose from. */
 export class ImgMultiselectElementComponent extends InputElementComponent<ImgMultiselectProps> {
@@ -31,29 +29,34 @@ export class ImgMultiselectElementComponent extends InputElementComponent<ImgMul
 
   protected createElementContent(): HTMLElement {
     const { select } = this.props;
-    const dynamic = this.page.getCustomProps(this.props.id)?.dynamicOptions as PictureOption[] | undefined;
-    const options = dynamic ?? select.options;
+    const dynamic = this.page.getCustomProps(this.props.id)?.dynamicOptions;
+    const options = readChoices((dynamic as Partial<PictureOption>[] | undefined) ?? select.options);
     for (const option of options) {
       const tile = this.createTile(option);
       this.tiles.set(option.value, tile);
       this.listen(tile, 'click', () => this.choose(option.value));
     }
-    const usual = options.find(({ id }) => select.defaultOption && id.includes(select.defaultOption));
+    const usual = findUsual(options, select.defaultOption);
     this.selected = usual ? [usual.value] : [];
     this.showSelected();
     return make('div', 'img-multiselect', ...this.tiles.values());
   }
 
-  private createTile({ url, value, label }: PictureOption): HTMLElement {
+  /** Nobody can choose where there is nothing. */
+  protected override findFault(): string | null {
+    return this.tiles.size ? super.findFault() : null;
+  }
+
+  private createTile({ url, label }: PictureOption): HTMLElement {
     const { imgBlockSize, imgPosition, imgSize } = this.props.select;
     const tile = make('button', 'img-multiselect__option', make('span', 'img-multiselect__icon icon-check'));
     tile.type = 'button';
-    tile.ariaLabel = label ?? value;
+    tile.ariaLabel = label;
     const { horizontal = 'center', vertical = 'center' } = imgPosition ?? {};
     Object.assign(tile.style, {
-      width: px(imgBlockSize.width),
-      height: px(imgBlockSize.height),
-      background: `${cssUrl(url)} ${horizontal} ${vertical} / ${imgSize || 'cover'} no-repeat`,
+      width: px(imgBlockSize?.width ?? USUAL_SIZE),
+      height: px(imgBlockSize?.height ?? USUAL_SIZE),
+      background: `${cssUrl(url ?? '')} ${horizontal} ${vertical} / ${imgSize || 'cover'} no-repeat`,
     });
     return tile;
   }

@@ -5,8 +5,8 @@ export interface KvrButtonProps extends ButtonProps {
   /** Sale point and buyer group that the new customer belongs to. */
   registrationChannel?: { id: string };
   buyerGroup?: { id: string };
-  kvrButtonActionRegistered: WidgetAction;
-  kvrButtonActionExists: WidgetAction;
+  kvrButtonActionRegistered?: WidgetAction;
+  kvrButtonActionExists?: WidgetAction;
 }
 
 /** Registers a loyalty customer with what was entered. */

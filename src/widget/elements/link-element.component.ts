@@ -5,8 +5,8 @@ import type { WidgetElementProps } from '../core/widget-props';
 
 interface LinkProps extends WidgetElementProps {
   link: {
-    value: string;
-    label: string;
+    value?: string;
+    label?: string;
     targetBlank?: boolean;
     color?: { link?: string; active?: string; visited?: string };
   };
@@ -14,9 +14,9 @@ interface LinkProps extends WidgetElementProps {
 
 export class LinkElementComponent extends WidgetElementComponent<LinkProps> {
   protected createElementContent(): HTMLElement {
-    const { value, label, targetBlank, color } = this.props.link;
+    const { value = '', label = value, targetBlank, color } = this.props.link;
     const link = make('a', 'link', label);
-    const address = safeLink(value);
+    const address = value && safeLink(value);
     if (address) {
       link.href = address;
     }

@@ -3,13 +3,13 @@ import { cssUrl, make } from '../core/dom';
 import type { WidgetElementProps } from '../core/widget-props';
 
 export interface LogoProps extends WidgetElementProps {
-  logo: { url: string; enabled?: boolean };
+  logo?: { url?: string; enabled?: boolean };
 }
 
 export class LogoElementComponent extends WidgetElementComponent<LogoProps> {
   protected createElementContent(): HTMLElement {
     const content = make('div', 'widget-element__content');
-    content.style.background = `${cssUrl(this.props.logo.url)} top left / contain no-repeat`;
+    content.style.background = `${cssUrl(this.props.logo?.url ?? '')} top left / contain no-repeat`;
     return content;
   }
 

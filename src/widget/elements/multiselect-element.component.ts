@@ -2,15 +2,10 @@ import { InputElementComponent } from '../components/input-element.component';
 import { UNIQ_ID } from '../core/constants';
 import { make } from '../core/dom';
 import type { WidgetElementProps } from '../core/widget-props';
-
-interface SelectOption {
-  id: string;
-  label: string;
-  value: string;
-}
+import { type Choice, findUsual, readChoices } from './choices';
 
 interface MultiselectProps extends WidgetElementProps {
-  select: { options: SelectOption[]; defaultOption?: string; multiOptions?: boolean };
+  select: { options?: Partial<Choice>[]; defaultOption?: string; multiOptions?: boolean };
 }
 
 /** Marks an open list: as long as there is one, a tap beside the widget closes the list alone. */
@@ -43,7 +38,7 @@ export class MultiselectElementComponent extends InputElementComponent<Multisele
       }),
     );
     const { defaultValue, select } = this.props;
-    const usual = this.options.find(({ id }) => select.defaultOption && id.includes(select.defaultOption));
+    const usual = findUsual(this.options, select.defaultOption);
     this.setValue(Array.isArray(defaultValue) && defaultValue.length ? defaultValue : usual && [usual.value]);
     this.listen(this.field, 'click', () => this.toggle());
     this.listen(this.list, 'click', ({ target }) => {
@@ -65,14 +60,19 @@ export class MultiselectElementComponent extends InputElementComponent<Multisele
   }
 
   protected override setValue(value: unknown): void {
-    const known = this.options.map((option) => String(option.value));
+    const known = this.options.map((option) => option.value);
     this.selected = Array.isArray(value) ? value.map(String).filter((one) => known.includes(one)) : [];
     this.showSelected();
   }
 
-  private get options(): SelectOption[] {
-    const dynamic = this.page.getCustomProps(this.props.id)?.dynamicOptions as SelectOption[] | undefined;
-    return dynamic ?? this.props.select.options;
+  /** Nobody can choose from an empty list. */
+  protected override findFault(): string | null {
+    return this.options.length ? super.findFault() : null;
+  }
+
+  private get options(): Choice[] {
+    const dynamic = this.page.getCustomProps(this.props.id)?.dynamicOptions as Partial<Choice>[] | undefined;
+    return readChoices(dynamic ?? this.props.select.options);
   }
 
   private choose(value: string): void {
@@ -89,7 +89,7 @@ export class MultiselectElementComponent extends InputElementComponent<Multisele
   }
 
   private showSelected(): void {
-    const chosen = this.options.filter(({ value }) => this.selected.includes(String(value)));
+    const chosen = this.options.filter(({ value }) => this.selected.includes(value));
     this.text.textContent = chosen.map(({ label }) => label).join(', ');
     for (const option of this.list.children as HTMLCollectionOf<HTMLElement>) {
       option.ariaPressed = String(this.selected.includes(option.dataset['value'] ?? ''));

@@ -3,16 +3,17 @@ import { make, px } from '../core/dom';
 import type { WidgetElementProps } from '../core/widget-props';
 
 interface ProgressbarProps extends WidgetElementProps {
-  progressbar: { percent: number; backgroundColor: string; lineColor: string };
+  progressbar: { percent?: number; backgroundColor: string; lineColor: string };
 }
 
 export class ProgressbarElementComponent extends WidgetElementComponent<ProgressbarProps> {
   protected createElementContent(): HTMLElement {
     const { progressbar, size } = this.props;
+    const { percent = 0 } = progressbar;
     const line = make('div', 'progressbar__line');
-    line.style.width = px(Math.round((size.width * progressbar.percent) / 100));
+    line.style.width = px(Math.round((size.width * percent) / 100));
     line.style.backgroundColor = progressbar.lineColor;
-    return make('div', 'progressbar', line, make('div', 'progressbar__label', `${progressbar.percent}%`));
+    return make('div', 'progressbar', line, make('div', 'progressbar__label', `${percent}%`));
   }
 
   protected override setElementStyles(): void {

@@ -1,14 +1,12 @@
 import { InputElementComponent } from '../components/input-element.component';
 import type { WidgetElementProps } from '../core/widget-props';
-import { type ChoiceLook, createChoices } from './choices';
+import { type Choice, type ChoiceLook, createChoices, readChoices } from './choices';
 
 interface RadioProps extends WidgetElementProps {
   radio: ChoiceLook & { availableBtns: WidgetRadioOption[] };
 }
 
-interface WidgetRadioOption {
-  label: string;
-  value: string;
+interface WidgetRadioOption extends Partial<Choice> {
   /** Element of the same page that shows only with this choice. */
   elementId?: string;
 }
@@ -23,7 +21,7 @@ export class RadioBtnElementComponent extends InputElementComponent<RadioProps> 
   protected createElementContent(): HTMLElement {
     const { radio, textColor } = this.props;
     const look: ChoiceLook = { ...radio, type: 'radio', textColor };
-    const { list, inputs } = createChoices(radio.availableBtns, look);
+    const { list, inputs } = createChoices(readChoices(radio.availableBtns), look);
     this.inputs = inputs;
     this.listen(list, 'change', () => {
       this.showLinkedElement();
@@ -38,11 +36,11 @@ export class RadioBtnElementComponent extends InputElementComponent<RadioProps> 
   }
 
   private showLinkedElement(): void {
-    const options = this.props.radio.availableBtns;
-    const chosen = options.find(({ value }) => String(value) === this.getValue())?.elementId;
+    const options = readChoices(this.props.radio.availableBtns);
+    const chosen = options.find(({ value }) => value === this.getValue())?.elementId;
     for (const { elementId } of options) {
       if (elementId) {
-        this.page.getElement(String(elementId))?.setElementVisibility(elementId === chosen);
+        this.page.getElement(elementId)?.setElementVisibility(elementId === chosen);
       }
     }
   }

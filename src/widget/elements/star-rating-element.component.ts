@@ -4,7 +4,7 @@ import type { WidgetElementProps } from '../core/widget-props';
 import { createGroupName } from './choices';
 
 interface StarRatingProps extends WidgetElementProps {
-  starsCount: number;
+  starsCount?: number;
   activeStarColor: string;
   unActiveStarColor: string;
   starActions?: WidgetStarAction[];
@@ -28,7 +28,7 @@ export class StarRatingElementComponent extends InputElementComponent<StarRating
   }
 
   protected createElementContent(): HTMLElement {
-    const { starsCount, activeStarColor, unActiveStarColor } = this.props;
+    const { starsCount = 5, activeStarColor, unActiveStarColor } = this.props;
     const name = createGroupName();
     const row = make('div', 'rating');
     row.style.setProperty('--active', activeStarColor);
@@ -65,7 +65,7 @@ export class StarRatingElementComponent extends InputElementComponent<StarRating
   }
 
   private runAction(star: number): void {
-    const action = this.props.starActions?.find((entry) => Number(entry.star) === star);
+    const action = this.props.starActions?.find((entry) => entry.star === star);
     if (action) {
       const { actionType: type, pageId, widgetId: widgetHash } = action;
       this.page.widget.onButtonClick({ type, pageId, widgetHash, closeAfter: 0 });

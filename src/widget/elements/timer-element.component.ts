@@ -3,7 +3,7 @@ import { make, px } from '../core/dom';
 import type { WidgetElementProps, WidgetTimerEndAction, WidgetTimerTimestamp } from '../core/widget-props';
 
 interface TimerProps extends WidgetElementProps {
-  timestamp: WidgetTimerTimestamp;
+  timestamp?: WidgetTimerTimestamp;
   actionOnEnd?: WidgetTimerEndAction;
 }
 
@@ -25,6 +25,9 @@ export class TimerElementComponent extends WidgetElementComponent<TimerProps> {
   private ticker?: ReturnType<typeof setInterval>;
 
   protected createElementContent(): HTMLElement {
+    if (getTargetTimestamp(this.timestamp) === undefined) {
+      throw new Error('Nobody knows when it ends');
+    }
     const boxes = this.units.map(({ number, word }) => {
       const box = make('div', 'timer__unit', number, word);
       this.setBorder(box);
@@ -33,7 +36,7 @@ export class TimerElementComponent extends WidgetElementComponent<TimerProps> {
       return box;
     });
     this.page.widget.signal.addEventListener('abort', () => clearInterval(this.ticker));
-    if (this.timestamp.type === 'inTime') {
+    if (this.timestamp?.type === 'inTime') {
       this.start();
     }
     return make('div', 'timer', ...boxes);
@@ -57,7 +60,7 @@ export class TimerElementComponent extends WidgetElementComponent<TimerProps> {
     return this.page.elements.filter((element) => element instanceof TimerElementComponent).at(-1) === this;
   }
 
-  private get timestamp(): WidgetTimerTimestamp {
+  private get timestamp(): WidgetTimerTimestamp | undefined {
     return this.page.getCustomProps(this.props.id)?.timestamp ?? this.props.timestamp;
   }
 
@@ -97,13 +100,30 @@ export class TimerElementComponent extends WidgetElementComponent<TimerProps> {
   }
 }
 
-export function getTargetTimestamp({ type, value }: WidgetTimerTimestamp): number {
-  if (type === 'inTime') {
-    return Number(value);
+/** When the countdown ends that begins now; none if that can't be read. */
+export function getTargetTimestamp(timestamp: WidgetTimerTimestamp | undefined): number | undefined {
+  const value = String(timestamp?.value ?? '').trim();
+  const length = timestamp?.type === 'forAWhile' && /^(\d{1,2}):(\d\d)(?::(\d\d))?$/.exec(value);
+  if (length) {
+    const [, hours, minutes, seconds = 0] = length;
+    return inAWhile(Number(hours), Number(minutes), Number(seconds));
   }
-  const length = new Date(value);
-  const minutes = length.getHours() * 60 + length.getMinutes();
-  return Date.now() + (minutes * 60 + length.getSeconds()) * 1000;
+  const date = new Date(/^\d+$/.test(value) ? Number(value) : value.replace(' ', 'T'));
+  // What databases write for no date at all is one as well.
+  if (!(date.getTime() > 0)) {
+    return undefined;
+  }
+  switch (timestamp?.type) {
+    case 'inTime':
+      return date.getTime();
+    case 'forAWhile':
+      return inAWhile(date.getHours(), date.getMinutes(), date.getSeconds());
+  }
+  return undefined;
+}
+
+function inAWhile(hours: number, minutes: number, seconds: number): number {
+  return Date.now() + ((hours * 60 + minutes) * 60 + seconds) * 1000;
 }
 
 function wordFor(count: number, [one, few, many]: readonly [string, string, string]): string {
