@@ -7,7 +7,8 @@ import { AlertService } from '../../core/alert/alert.service';
 import { CartStore } from '../cart/cart.store';
 import { OrderNewsService } from './order-news.service';
 import { nameOf, type KnownOrder } from './placed-order';
-import { isFollowable, UnfinishedOrderService, type UnfinishedOrder } from './unfinished-order.service';
+import { isFollowable, type UnfinishedOrder } from './unfinished-order';
+import { UnfinishedOrderService } from './unfinished-order.service';
 
 /** What a bank or a café hasn't taken by then, it never will. */
 const FOLLOWED_MS = 24 * 60 * 60_000;

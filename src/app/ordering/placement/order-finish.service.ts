@@ -16,7 +16,8 @@ import { CartSumsService } from '../cart/cart-sums.service';
 import { GivenUpOrdersService } from './given-up-orders.service';
 import { OrderNewsService } from './order-news.service';
 import { nameOf, toPlacedOrder, type KnownOrder } from './placed-order';
-import { UnfinishedOrderService, type Standing } from './unfinished-order.service';
+import type { Standing } from './unfinished-order';
+import { UnfinishedOrderService } from './unfinished-order.service';
 
 const PAYMENT_FAILED = 'Возникла ошибка при оплате заказа.<br>Попробуйте еще раз.';
 

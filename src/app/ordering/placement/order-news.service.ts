@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { CartStore } from '../cart/cart.store';
-import type { Standing } from './unfinished-order.service';
+import type { Standing } from './unfinished-order';
 
 const PAUSE_MS = 1000;
 const LONGEST_PAUSE_MS = 30_000;

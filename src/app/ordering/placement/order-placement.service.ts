@@ -1,39 +1,29 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
-import { Session } from '../../backend/session';
 import { isRefused, type ApiFailure } from '../../backend/types/api-response';
 import type { Id } from '../../backend/types/id';
-import type { PlacedOrderAnswer, PlaceOrderRequest } from '../../backend/types/order';
+import type { PlacedOrderAnswer } from '../../backend/types/order';
 import type { OrderTypeValue } from '../../backend/types/shop-settings';
 import { AlertService } from '../../core/alert/alert.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { NetworkDevice } from '../../platform/network-device';
 import { AcquiringCardsStore } from '../cards/acquiring-cards.store';
-import { OrderParamsUserInfoStateService } from '../contact/order-params-user-info-state.service';
 import { NO_ORDER_TIME, orderTimeText } from '../order-time/order-time';
 import { StatefullService } from '../remote-state/statefull.service';
 import { OrderType } from '../shop-settings/order-type';
-import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { OrderStateService } from '../table/order-state.service';
 import { TABLE_DIALOGS } from '../table/table-dialogs';
-import { isService } from '../cart/cart';
-import { requestItems } from '../cart/cart-request';
 import { CartStore } from '../cart/cart.store';
 import { CartSumsService } from '../cart/cart-sums.service';
 import { GivenUpOrdersService } from './given-up-orders.service';
+import { OrderDraftService, type Seen } from './order-draft.service';
 import { OrderFinishService } from './order-finish.service';
-import type { SentOrder } from './sent-order';
-import { UnfinishedOrderService, type OrderStep } from './unfinished-order.service';
+import { OrderTracesService } from './order-traces.service';
+import type { OrderStep } from './unfinished-order';
+import { UnfinishedOrderService } from './unfinished-order.service';
 
 const CHANGED_SINCE =
   'Заказ ещё не отправлен: за это время в нём что-то изменилось. Проверьте его и оформите ещё раз.';
-
-/** The order as the buyer saw it when he tapped. */
-interface Seen {
-  order: string;
-  /** On the button. */
-  sum?: number;
-}
 
 /** What follows once the order buttons work again; answers whether an order was placed and paid. */
 type NextStep = () => Promise<boolean>;
@@ -43,22 +33,21 @@ type NextStep = () => Promise<boolean>;
 export class OrderPlacementService {
   private readonly cart = inject(CartStore);
   private readonly sums = inject(CartSumsService);
-  private readonly contact = inject(OrderParamsUserInfoStateService);
   private readonly acquiringCards = inject(AcquiringCardsStore);
-  private readonly shopSettings = inject(ShopSettingsStore);
   private readonly statefull = inject(StatefullService);
   private readonly orderState = inject(OrderStateService);
   private readonly tableDialogs = inject(TABLE_DIALOGS);
+  private readonly draft = inject(OrderDraftService);
   private readonly unfinished = inject(UnfinishedOrderService);
   private readonly givenUp = inject(GivenUpOrdersService);
+  private readonly traces = inject(OrderTracesService);
   private readonly finish = inject(OrderFinishService);
   private readonly api = inject(ApiService);
-  private readonly session = inject(Session);
   private readonly alerts = inject(AlertService);
   private readonly network = inject(NetworkDevice);
   private readonly modals = inject(ModalCtrlService);
 
-  private seen?: Seen;
+  private seen: Seen = { order: '' };
 
   /**
    * One order goes at a time, and none before the last one is finished. The buttons don't wait for dialogs:
@@ -74,7 +63,7 @@ export class OrderPlacementService {
   }
 
   /** `isAnew`: he has given up the last order for this one, whatever becomes of it. */
-  private async begin(keepParams: boolean, seen = this.look(), isAnew = false): Promise<boolean> {
+  private async begin(keepParams: boolean, seen = this.draft.look(), isAnew = false): Promise<boolean> {
     // A second tap may still reach the button while the first one's sheet is on its way.
     if (this.cart.loadingOrder() || this.modals.getIsOpenStatus()) {
       return false;
@@ -157,13 +146,13 @@ export class OrderPlacementService {
     }
     const isCalculated = await this.sums.refresh();
     const { purchaseAmount, paymentAmount, canOrder, errorMessages } = this.cart.calcedCart();
-    if (!isCalculated || this.hasChanged() || canOrder === false || errorMessages?.length) {
+    if (!isCalculated || this.draft.hasChanged(this.seen) || canOrder === false || errorMessages?.length) {
       return () => this.keepUnsent();
     }
     if (purchaseAmount !== undefined && purchaseAmount <= 0 && !this.cart.orderType()?.isBooking) {
       return () => this.refuse('Сумма заказа равна нулю');
     }
-    if (this.seen?.sum !== undefined && paymentAmount !== this.seen.sum) {
+    if (this.seen.sum !== undefined && paymentAmount !== this.seen.sum) {
       return () => this.askForNewSum(keepParams, paymentAmount);
     }
     if (this.statefull.isUnsure) {
@@ -195,18 +184,18 @@ export class OrderPlacementService {
   private async askForNewSum(keepParams: boolean, sum: number | undefined): Promise<boolean> {
     const isAgreed = await this.alerts.confirm({
       header: `Теперь к оплате ${sum ?? 0} ₽`,
-      message: `Было ${this.seen?.sum} ₽: сумма изменилась, пока заказ ждал.`,
+      message: `Было ${this.seen.sum} ₽: сумма изменилась, пока заказ ждал.`,
       noText: 'Отмена',
       yesText: 'Оформить',
     });
-    return !!isAgreed && this.begin(keepParams, { ...this.look(), sum });
+    return !!isAgreed && this.begin(keepParams, { ...this.draft.look(), sum });
   }
 
   private async sendNew(keepParams: boolean): Promise<NextStep> {
-    const step = this.isPaidOnBankPage()
+    const step = this.draft.isPaidOnBankPage()
       ? ({ is: 'unpayable' } as const)
-      : await this.unfinished.traceOfOrder();
-    const order = this.order();
+      : await this.traces.traceOfOrder();
+    const order = this.draft.asAgreed(this.seen);
     if (!order) {
       return () => this.keepUnsent();
     }
@@ -238,11 +227,11 @@ export class OrderPlacementService {
     let type: OrderTypeValue | null | undefined;
     let step: OrderStep;
     try {
-      [{ type }, step] = await Promise.all([this.statefull.get(), this.unfinished.traceOfAddition(order_id)]);
+      [{ type }, step] = await Promise.all([this.statefull.get(), this.traces.traceOfAddition(order_id)]);
     } catch (error) {
       return refuse(error);
     }
-    const order = this.order();
+    const order = this.draft.asAgreed(this.seen);
     if (!order) {
       return () => this.keepUnsent();
     }
@@ -292,75 +281,5 @@ export class OrderPlacementService {
   private async refuse(reason: unknown): Promise<false> {
     await this.alerts.error(reason);
     return false;
-  }
-
-  private request(): PlaceOrderRequest {
-    const { cart, contact, sums } = this;
-    const { isActive, isBind } = cart.getIsNewCardInfo();
-    const cardId = cart.acquiringCardId();
-    const physical_sale_point_id = cart.requestedPointId();
-    return {
-      phone: contact.getPhone(),
-      name: contact.getName(),
-      surname: contact.getSurname(),
-      middle_name: contact.getMiddleName(),
-      date: sums.getDeliveryDate(true),
-      comment: cart.comment(),
-      changeFrom: cart.changeFrom(),
-      payment_type: cart.paymentType(),
-      writeOffType: sums.getWriteOffType(),
-      write_off_bonus: cart.writeOffBonus(),
-      promocodeText: cart.promocode(),
-      items: requestItems(cart.products(), cart.promocode()),
-      delivery_type: this.shopSettings.delivery_type(),
-      interval_period: cart.intervalPeriod(),
-      persons: contact.getPersons(),
-      cutlery: this.shopSettings.is_cutlery_enabled() ? contact.getCutlery() : null,
-      is_nearest_delivery_time: cart.isNearestTime(),
-      brand_id: cart.brandId(),
-      order_time: { order_time: cart.requestedTime(), physical_sale_point_id },
-      allowCardBinding: isActive && isBind && !cardId,
-      ...(cardId && { card_id: cardId }),
-      physical_sale_point_id,
-    };
-  }
-
-  private isPaidOnBankPage(): boolean {
-    const { paymentAmount } = this.cart.calcedCart();
-    return this.cart.isCardPayment() && !this.cart.acquiringCardId() && paymentAmount !== 0;
-  }
-
-  private look(): Seen {
-    const { cart } = this;
-    const order = JSON.stringify([
-      // Whoever signs out takes his order back.
-      this.session.number,
-      requestItems(cart.products(), cart.promocode()),
-      [cart.orderType()?.code, cart.orderSalePoint()?.id, cart.deliveryAddressId()],
-      [cart.paymentType(), cart.acquiringCardId(), cart.writeOffBonus()],
-    ]);
-    return { order, sum: cart.calcedCart().paymentAmount };
-  }
-
-  private hasChanged(): boolean {
-    return this.look().order !== this.seen?.order;
-  }
-
-  /** What the buyer has agreed to; nothing when he has emptied or changed it while it waited for the connection. */
-  private order(): SentOrder | undefined {
-    const { cart } = this;
-    const products = cart.products();
-    const isEmpty = Object.values(products).every(({ product }) => isService(product));
-    if (isEmpty || this.hasChanged()) {
-      return undefined;
-    }
-    const type = cart.orderType();
-    return {
-      request: this.request(),
-      cart: { products, sum: cart.sum() },
-      orderType: type && { code: type.code, name: type.name },
-      amount: cart.calcedCart().paymentAmount ?? cart.sum(),
-      table: this.orderState.getQrUrlDesk(),
-    };
   }
 }

@@ -1,55 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import { NO_CONNECTION } from '../../backend/api-helper.service';
 import { ApiService } from '../../backend/api.service';
 import { sameId, type Id } from '../../backend/types/id';
 import type { PlacedOrderAnswer } from '../../backend/types/order';
-import type { PrepaymentBill } from '../../backend/types/table';
 import { writtenDown } from '../../core/storage/written-down';
-import { NetworkDevice } from '../../platform/network-device';
 import { OrderStateService } from '../table/order-state.service';
-import { isBilled } from '../table/table-bill';
-import { countedLines } from '../cart/cart-lines';
 import { OrderReportService } from './order-report.service';
+import { OrderTracesService, within } from './order-traces.service';
 import type { KnownOrder } from './placed-order';
 import type { SentOrder } from './sent-order';
-
-/**
- * How far an order has got:
- *
- * - `sent`: nobody knows whether the café has it. `known` are the orders that the history had before.
- * - `unpayable`: sent, but only its answer lets the buyer pay for it. Without one it comes to nothing.
- * - `added`: more dishes are on their way to the order of a table; `before` is its bill without them.
- * - `accepted`: the café has it, and it may wait for its payment.
- */
-export type OrderStep =
-  | { is: 'sent'; known?: Id[] }
-  | { is: 'unpayable' }
-  | { is: 'added'; order_id: Id; before?: PrepaymentBill }
-  | { is: 'accepted'; answer: KnownOrder };
-
-export interface UnfinishedOrder extends SentOrder {
-  /** When it was sent, in milliseconds; no two have the same. */
-  since: number;
-  step: OrderStep;
-}
-
-/** What has become of the last order that was begun and not finished. */
-export type Standing =
-  /** There is none, or it hasn't reached the café: nothing was paid, the next one may go. */
-  | { is: 'nothing' }
-  /** The bank has turned the payment down. */
-  | { is: 'refused' }
-  /** It waits for its payment, which may be on its way: the same payment can go on, another must not begin. */
-  | { is: 'unpaid'; order: PlacedOrderAnswer }
-  /** The café has it, and nothing is left to pay. */
-  | { is: 'done'; order: KnownOrder }
-  /** Nobody can tell now; asked again, somebody may. */
-  | { is: 'unknown'; reason: unknown; order?: PlacedOrderAnswer }
-  /** Nobody but the buyer can find out. */
-  | { is: 'untraceable' };
-
-/** Orders don't wait any longer for what would only help to find them. */
-const TRACE_MS = 3000;
+import { isFollowable, type OrderStep, type Standing, type UnfinishedOrder } from './unfinished-order';
 
 /** Whoever keeps silent for longer about an order can't tell. */
 const NEWS_MS = 10_000;
@@ -68,9 +27,9 @@ const LOST_AFTER_MS = 120_000;
 @Injectable({ providedIn: 'root' })
 export class UnfinishedOrderService {
   private readonly record = writtenDown<UnfinishedOrder>('unfinishedOrder');
-  private readonly others = writtenDown<UnfinishedOrder[]>('givenUpOrders');
+  private readonly givenUpRecord = writtenDown<UnfinishedOrder[]>('givenUpOrders');
   private readonly api = inject(ApiService);
-  private readonly network = inject(NetworkDevice);
+  private readonly traces = inject(OrderTracesService);
   private readonly orderState = inject(OrderStateService);
   private readonly reports = inject(OrderReportService);
 
@@ -85,18 +44,7 @@ export class UnfinishedOrderService {
   /** Those that the buyer has given up for a new one, though they may still be paid, or turn up at the café. */
   get givenUp(): readonly UnfinishedOrder[] {
     const current = this.order?.since;
-    return (this.others.read() ?? []).filter(({ since }) => since !== current);
-  }
-
-  /** What will find a new order if its answer gets lost. */
-  async traceOfOrder(): Promise<OrderStep> {
-    const history = await this.inTime(this.api.orderList({}));
-    return { is: 'sent', known: history?.list.map(({ id }) => id) };
-  }
-
-  /** What will find more dishes for a table. */
-  async traceOfAddition(order_id: Id): Promise<OrderStep> {
-    return { is: 'added', order_id, before: await this.inTime(this.api.prepaymentBill({ order_id })) };
+    return (this.givenUpRecord.read() ?? []).filter(({ since }) => since !== current);
   }
 
   /** To be awaited before an order is sent; what it gives names the order from here on. */
@@ -132,7 +80,7 @@ export class UnfinishedOrderService {
     const { step } = order ?? {};
     // Its dishes don't matter any more, and a phone holds only so much.
     const given = order && { ...order, cart: { products: {}, sum: order.cart.sum } };
-    const written = given && isFollowable(given) && this.others.write([...this.givenUp, given]);
+    const written = given && isFollowable(given) && this.givenUpRecord.write([...this.givenUp, given]);
     this.settled();
     if (step?.is === 'accepted' && sameId(step.answer.order_id, this.orderState.getOrderId())) {
       // More dishes for an order that nobody pays for would come to nothing.
@@ -176,7 +124,7 @@ export class UnfinishedOrderService {
 
   private async askBank(order: KnownOrder): Promise<Standing> {
     if (order.status_name !== undefined) {
-      return { is: 'done', order: await this.withNewStatus(order) };
+      return { is: 'done', order: await this.traces.withNewStatus(order) };
     }
     if (!order.continue_payment) {
       return { is: 'done', order };
@@ -187,13 +135,6 @@ export class UnfinishedOrderService {
       return { is: 'unpaid', order };
     }
     return status === 4 ? { is: 'refused' } : { is: 'done', order };
-  }
-
-  /** It may have been found before a restart. */
-  private async withNewStatus(order: KnownOrder): Promise<KnownOrder> {
-    const history = await within(TRACE_MS, this.api.orderList({})).catch(() => undefined);
-    const entry = history?.list.find(({ id }) => sameId(id, order.order_id));
-    return { ...order, status_name: entry?.status_name ?? order.status_name };
   }
 
   /** The app looks for a lost order by itself; a buyer who taps meanwhile waits for the same search. */
@@ -223,13 +164,13 @@ export class UnfinishedOrderService {
       if (!known) {
         return { is: 'untraceable' };
       }
-      find = () => this.findNewOrder(known, sent);
+      find = () => this.traces.findNewOrder([...known, ...this.givenUpIds()], sent);
     } else if (step.is === 'added' && sameId(step.order_id, this.orderState.getOrderId())) {
       const { order_id, before } = step;
       if (!before) {
         return { is: 'untraceable' };
       }
-      find = () => this.findOnBill(order_id, before, sent);
+      find = () => this.traces.findOnBill(order_id, before, sent);
     } else {
       return { is: 'nothing' };
     }
@@ -250,52 +191,6 @@ export class UnfinishedOrderService {
     return { is: 'done', order };
   }
 
-  /** An order may have arrived although its answer got lost: then the history has one more. */
-  private async findNewOrder(known: Id[], { request, amount }: SentOrder): Promise<KnownOrder | undefined> {
-    const { list } = await this.api.orderList({});
-    // The newest stand first. Further down an old one may have moved up from the next page.
-    const newest = list.slice(0, Math.ceil(list.length / 2));
-    const order = newest.find(({ id }) => !known.some((one) => sameId(one, id)));
-    if (!order) {
-      return undefined;
-    }
-    const { id, order_code, external_order_code, payment_amount, status_name } = order;
-    return {
-      success: true,
-      order_id: id,
-      order_code,
-      external_order_code,
-      payment_amount,
-      // The bank may have asked for more than the card's number.
-      ...(request.card_id && amount > 0 && { status_name }),
-    };
-  }
-
-  private async findOnBill(
-    order_id: Id,
-    before: PrepaymentBill,
-    { cart, request }: SentOrder,
-  ): Promise<PlacedOrderAnswer | undefined> {
-    const dishes = countedLines(cart.products, request.promocodeText).map(({ product: { name }, count }) => ({
-      name,
-      count,
-    }));
-    const now = await this.api.prepaymentBill({ order_id });
-    return isBilled(dishes, before, now) ? { success: true, order_id } : undefined;
-  }
-
-  /** Nothing after a failure, or a few seconds of silence; rejects only when the phone itself is offline. */
-  private async inTime<T>(answer: Promise<T>): Promise<T | undefined> {
-    try {
-      return await within(TRACE_MS, answer);
-    } catch (error) {
-      if (!(await this.network.isConnected())) {
-        throw error;
-      }
-      return undefined;
-    }
-  }
-
   /** An order whose answer has come can't be a lost one from before. */
   private tellApart({ order_id }: KnownOrder, since: number): void {
     const isLost = ({ step, ...order }: UnfinishedOrder) => step.is === 'sent' && order.since !== since;
@@ -308,11 +203,16 @@ export class UnfinishedOrderService {
     }
   }
 
+  /** Some histories show an order only when it is paid. */
+  private givenUpIds(): Id[] {
+    return this.givenUp.flatMap(({ step }) => (step.is === 'accepted' ? [step.answer.order_id] : []));
+  }
+
   private keepGivenUp(orders: readonly UnfinishedOrder[]): void {
     if (orders.length) {
-      void this.others.write([...orders]);
+      void this.givenUpRecord.write([...orders]);
     } else {
-      this.others.strike();
+      this.givenUpRecord.strike();
     }
   }
 
@@ -323,17 +223,4 @@ export class UnfinishedOrderService {
       this.orderState.setOrderId(order_id);
     }
   }
-}
-
-/** Whether its fate shows also once another order has been sent. */
-export function isFollowable({ step }: UnfinishedOrder): boolean {
-  return step.is === 'accepted' || (step.is === 'sent' && !!step.known);
-}
-
-/** Silence counts as a lost connection. */
-function within<T>(ms: number, answer: Promise<T>): Promise<T> {
-  const silence = new Promise<never>((_, reject) =>
-    setTimeout(reject, ms, { error_description: NO_CONNECTION }),
-  );
-  return Promise.race([answer, silence]);
 }

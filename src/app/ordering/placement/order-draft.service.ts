@@ -1,0 +1,99 @@
+import { inject, Injectable } from '@angular/core';
+import { Session } from '../../backend/session';
+import type { PlaceOrderRequest } from '../../backend/types/order';
+import { OrderParamsUserInfoStateService } from '../contact/order-params-user-info-state.service';
+import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
+import { OrderStateService } from '../table/order-state.service';
+import { isService } from '../cart/cart';
+import { requestItems } from '../cart/cart-request';
+import { CartStore } from '../cart/cart.store';
+import { CartSumsService } from '../cart/cart-sums.service';
+import type { SentOrder } from './sent-order';
+
+/** The order as the buyer saw it when he tapped. */
+export interface Seen {
+  order: string;
+  /** On the button. */
+  sum?: number;
+}
+
+/** The order that the cart would make now. */
+@Injectable({ providedIn: 'root' })
+export class OrderDraftService {
+  private readonly cart = inject(CartStore);
+  private readonly sums = inject(CartSumsService);
+  private readonly contact = inject(OrderParamsUserInfoStateService);
+  private readonly shopSettings = inject(ShopSettingsStore);
+  private readonly orderState = inject(OrderStateService);
+  private readonly session = inject(Session);
+
+  look(): Seen {
+    const { cart } = this;
+    const order = JSON.stringify([
+      // Whoever signs out takes his order back.
+      this.session.number,
+      requestItems(cart.products(), cart.promocode()),
+      [cart.orderType()?.code, cart.orderSalePoint()?.id, cart.deliveryAddressId()],
+      [cart.paymentType(), cart.acquiringCardId(), cart.writeOffBonus()],
+    ]);
+    return { order, sum: cart.calcedCart().paymentAmount };
+  }
+
+  hasChanged({ order }: Seen): boolean {
+    return this.look().order !== order;
+  }
+
+  /** What the buyer has agreed to; nothing when he has emptied or changed it while it waited for the connection. */
+  asAgreed(seen: Seen): SentOrder | undefined {
+    const { cart } = this;
+    const products = cart.products();
+    const isEmpty = Object.values(products).every(({ product }) => isService(product));
+    if (isEmpty || this.hasChanged(seen)) {
+      return undefined;
+    }
+    const type = cart.orderType();
+    return {
+      request: this.request(),
+      cart: { products, sum: cart.sum() },
+      orderType: type && { code: type.code, name: type.name },
+      amount: cart.calcedCart().paymentAmount ?? cart.sum(),
+      table: this.orderState.getQrUrlDesk(),
+    };
+  }
+
+  isPaidOnBankPage(): boolean {
+    const { paymentAmount } = this.cart.calcedCart();
+    return this.cart.isCardPayment() && !this.cart.acquiringCardId() && paymentAmount !== 0;
+  }
+
+  private request(): PlaceOrderRequest {
+    const { cart, contact, sums } = this;
+    const { isActive, isBind } = cart.getIsNewCardInfo();
+    const cardId = cart.acquiringCardId();
+    const physical_sale_point_id = cart.requestedPointId();
+    return {
+      phone: contact.getPhone(),
+      name: contact.getName(),
+      surname: contact.getSurname(),
+      middle_name: contact.getMiddleName(),
+      date: sums.getDeliveryDate(true),
+      comment: cart.comment(),
+      changeFrom: cart.changeFrom(),
+      payment_type: cart.paymentType(),
+      writeOffType: sums.getWriteOffType(),
+      write_off_bonus: cart.writeOffBonus(),
+      promocodeText: cart.promocode(),
+      items: requestItems(cart.products(), cart.promocode()),
+      delivery_type: this.shopSettings.delivery_type(),
+      interval_period: cart.intervalPeriod(),
+      persons: contact.getPersons(),
+      cutlery: this.shopSettings.is_cutlery_enabled() ? contact.getCutlery() : null,
+      is_nearest_delivery_time: cart.isNearestTime(),
+      brand_id: cart.brandId(),
+      order_time: { order_time: cart.requestedTime(), physical_sale_point_id },
+      allowCardBinding: isActive && isBind && !cardId,
+      ...(cardId && { card_id: cardId }),
+      physical_sale_point_id,
+    };
+  }
+}
