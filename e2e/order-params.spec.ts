@@ -53,3 +53,26 @@ test('a guest says how, where and when, and the app remembers it with his coffee
     await expect(cart).toContainText('310');
   });
 });
+
+test('a guest whose café has no opening hours is told so, and takes another', async ({ page, request }) => {
+  await page.route('**/api/self-sale-point-list', async (route) => {
+    const answer = (await (await route.fetch()).json()) as { sale_point_list: { name: string }[] };
+    const sale_point_list = answer.sale_point_list.map((cafe) =>
+      cafe.name === 'На Рубинштейна' ? { ...cafe, order_time: null, order_time_additional: null } : cafe,
+    );
+    await route.fulfill({ json: { ...answer, sale_point_list } });
+  });
+  const params = page.locator('order-params-modal');
+  const next = params.getByRole('button', { name: 'Продолжить' });
+  await page.goto(`${await startSignedIn(request)}#/shop/product-list/coffee`);
+  await new Menus(page).current.getByRole('button', { name: /160/ }).click();
+  await params.getByRole('radio', { name: 'Самовывоз' }).click();
+  await params.getByRole('button', { name: 'Выбрать адрес самовывоза' }).click();
+  await page.getByText('На Рубинштейна').last().click();
+  await expect(params.getByRole('alert')).toContainText('нет часов работы');
+  await expect(next).toBeDisabled();
+  await params.getByRole('button', { name: 'Выбрать другое кафе' }).click();
+  await page.getByText('На Петроградской').last().click();
+  await expect(params.getByRole('button', { name: 'Дата и время' })).toBeVisible();
+  await expect(next).toBeEnabled();
+});

@@ -274,14 +274,18 @@ it('calculates old sums anew when the guest comes back, and keeps them where he 
   service.add({ product: toProduct(COFFEE) });
   service.remoteCalcCart();
   await requests[0]!.answer({ ...bought(1), paymentAmount: 100 });
-  returned.next();
+  const comeBack = () => {
+    returned.next();
+    return new Promise((resolve) => setTimeout(resolve));
+  };
+  await comeBack();
   expect(requests).toHaveLength(1);
 
   const now = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 7_200_000);
-  returned.next();
+  await comeBack();
   await requests[1]!.fail({ url: '/shop-calc-cart' });
   expect([cart.loading(), cart.calcedCart().paymentAmount]).toEqual([false, 100]);
-  returned.next();
+  await comeBack();
   await requests[2]!.answer({ ...bought(1, 160), paymentAmount: 160 });
   expect(cart.calcedCart().paymentAmount).toBe(160);
   now.mockRestore();

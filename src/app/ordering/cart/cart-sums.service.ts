@@ -49,8 +49,10 @@ export class CartSumsService {
 
   constructor() {
     // A page may have been left open for hours.
-    inject(AppDevice).returned.subscribe(() => {
+    inject(AppDevice).returned.subscribe(async () => {
       if (this.cart.calcedCart().success && !this.cart.loading() && !this.cart.loadingOrder()) {
+        // What the order costs may depend on its time, and the old one may have passed.
+        await this.cart.followClock();
         this.refresh().catch(() => undefined);
       }
     });

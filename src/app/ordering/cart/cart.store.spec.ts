@@ -218,7 +218,7 @@ describe('the order time', () => {
     const interval_periods = [{ id: 1, start_period: 0, end_period: 1, is_active: false }];
     const { cart } = setUp({ delivery_type: 'interval', interval_periods });
     await goTo(cart, WITH_BREAK, type);
-    expect([cart.isTimeImpossible(), cart.isImportantParamsEmpty()]).toEqual([isImpossible, isImpossible]);
+    expect(cart.isTimeImpossible()).toBe(isImpossible);
     expect(cart.date()?.getDate()).toBe(25);
   });
 });

@@ -65,7 +65,7 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
 
   /** Whether anything that an order can't do without is still open. */
   readonly isImportantParamsEmpty = computed(
-    () => this.isAddressEmpty() || this.isTimeImpossible() || (this.isTimeNeeded() && !this.dateHasChanged()),
+    () => this.isAddressEmpty() || (this.isTimeNeeded() && !this.dateHasChanged()),
   );
 
   /** The order time as those requests name it: 2024-3-5 9:07, local time. */
