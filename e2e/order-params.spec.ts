@@ -50,7 +50,8 @@ test('a guest says how, where and when, and the app remembers it with his coffee
     await expect(params).toContainText('Картой онлайн');
     await next();
     await expect(summary).toContainText('Доставка');
-    await expect(cart).toContainText('310');
+    await cart.getByRole('button').click();
+    await expect(menus.current.locator('app-order-totals')).toContainText('310');
   });
 });
 

@@ -39,11 +39,11 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
   readonly minutesOptions = signal('');
   readonly correctIntervalPeriods = signal<readonly IntervalPeriod[]>([]);
 
-  /** A booking names its own time, at a table it is now, and some shops keep it to themselves. */
+  /** A booking has none before its café is chosen, at a table it is now, and some shops keep it to themselves. */
   private readonly isTimeNeeded = computed(
     () =>
       this.isAddressNeeded() &&
-      !this.orderType()?.isBooking &&
+      (!this.orderType()?.isBooking || !!this.orderSalePoint()) &&
       !this.shopSettings.hide_mobile_app_delivery_time(),
   );
   /** Whether the café that the order goes to works on no day of the week, as far as is known. */
