@@ -25,6 +25,8 @@ export interface DemoOptions {
   readonly edition?: string;
   /** A shop with settings of its own, see `data/shops.mts`. */
   readonly shop?: string;
+  /** What buyers have changed, for a caller that wants to undo it. */
+  readonly store?: Store;
 }
 
 /** The whole platform in one process: app, API, pictures, tracker, widgets and the bank. */
@@ -33,8 +35,7 @@ export async function createDemoBackend(options: DemoOptions): Promise<FastifyIn
     forceCloseConnections: true,
     routerOptions: { maxParamLength: 500 },
   });
-  const { edition = 'tarnovel' } = options;
-  const store = new Store(resolve(options.dataFolder));
+  const { edition = 'tarnovel', store = new Store(resolve(options.dataFolder)) } = options;
   allowOtherOrigins(app);
   await app.register(compress, { encodings: ['gzip'] });
   await serveApi(app, store, options.shop ? shopNamed(options.shop) : undefined);

@@ -35,6 +35,12 @@ export class Store {
     return undefined;
   }
 
+  /** Remembers everything as it is now; the returned function brings it back. */
+  bookmark(): () => void {
+    const texts = [...this.loaded].map(([id, { state }]) => [id, JSON.stringify(state)] as const);
+    return () => texts.forEach(([id, saved]) => this.loaded.set(id, { state: JSON.parse(saved), saved }));
+  }
+
   save(): void {
     for (const [id, entry] of this.loaded) {
       const text = JSON.stringify(entry.state);

@@ -3,8 +3,9 @@ import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { createDemoBackend } from '../../demo-backend/app.mts';
+import { Store } from '../../demo-backend/state/store.mts';
 import { startSignedIn } from '../support/session';
-import { makeOdd, type Oddity } from './oddities';
+import { isHarmless, makeOdd, type Oddity } from './oddities';
 import { FILLING_THE_CART, type Visit } from './visits';
 
 const PHONE = {
@@ -13,6 +14,8 @@ const PHONE = {
   hasTouch: true,
   locale: 'ru-RU',
   timezoneId: 'Europe/Moscow',
+  geolocation: { latitude: 59.9255, longitude: 30.3405, accuracy: 30 },
+  permissions: ['geolocation'],
 };
 /** What is stored of the guest's choice; all else is an answer. */
 const CHOSEN = /_(cart|lastSalePoints|cityId)$/;
@@ -23,6 +26,9 @@ const SLOW_START_MS = 40_000;
 /** How long nothing changes on a screen that is complete, and on one that waits for more. */
 const QUIET_MS = 200;
 const LONG_QUIET_MS = 1200;
+const EMPTY_PICTURE = '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 4 3"/>';
+/** Sheets and pages come at once. */
+const WITHOUT_MOTION = 'ionic:animated=false';
 
 /** Answers of one endpoint that a visit meets with fields made odd. */
 export interface Trial {
@@ -41,6 +47,8 @@ export class Bench {
   private readonly requests = new Set<object>();
   private lastAnswer = 0;
   private chosen: Record<string, string> = {};
+  /** What one visit has ordered, the next one doesn't see. */
+  private undo = () => {};
 
   private context!: BrowserContext;
   private signedIn = '';
@@ -48,7 +56,8 @@ export class Bench {
 
   static async open(browser: Browser): Promise<Bench> {
     const dataFolder = await mkdtemp(join(tmpdir(), 'odd-answers-'));
-    const backend = await createDemoBackend({ dataFolder, appFolder: 'dist/app' });
+    const store = new Store(dataFolder);
+    const backend = await createDemoBackend({ dataFolder, appFolder: 'dist/app', store });
     const bench = new Bench();
     backend.addHook('onRequest', async (request, reply) => {
       // Answers are changed as text.
@@ -58,6 +67,9 @@ export class Bench {
       } else if (request.url.startsWith('/tracker')) {
         // Marketing would cover what is to be seen.
         await reply.send({ visitor_id: 'guest', session_key: 'visit', actions: [] });
+      } else if (request.url.startsWith('/pictures')) {
+        // Drawing them would take most of the time.
+        await reply.type('image/svg+xml').send(EMPTY_PICTURE);
       }
     });
     backend.addHook('onSend', async ({ url }, _, payload) => {
@@ -78,6 +90,7 @@ export class Bench {
       await rm(dataFolder, { recursive: true, force: true });
     };
     await bench.fillCart();
+    bench.undo = store.bookmark();
     return bench;
   }
 
@@ -107,13 +120,14 @@ export class Bench {
     });
     try {
       await this.resetPhone(page, visit.isGuest);
-      await page.goto(`${visit.isGuest ? '/' : this.signedIn}#/${visit.address ?? 'main'}`);
+      await page.goto(
+        `${visit.isGuest ? '/?' : `${this.signedIn}&`}${WITHOUT_MOTION}#/${visit.address ?? 'main'}`,
+      );
+      const timeout = trial ? TAP_PATIENCE_MS : SLOW_START_MS;
       for (const tap of visit.taps ?? []) {
-        await page
-          .locator(tap)
-          .locator('visible=true')
-          .first()
-          .click({ timeout: trial ? TAP_PATIENCE_MS : SLOW_START_MS });
+        const [target, typed] = typeof tap === 'string' ? [tap] : tap;
+        const element = page.locator(target).locator('visible=true').first();
+        await (typed ? element.fill(typed, { timeout }) : element.click({ timeout }));
       }
       const lines = await this.look(page, complaints, trial);
       if (visit.restarts && trial) {
@@ -208,6 +222,7 @@ export class Bench {
       isGuest ? {} : this.chosen,
     );
     this.requests.clear();
+    this.undo();
   }
 }
 
@@ -218,7 +233,7 @@ function lostLines(lines: readonly string[], trial?: Trial): readonly string[] {
     return [];
   }
   const lost = usual.filter((line) => !lines.includes(line));
-  const isMuch = oddities.some(({ kind }) => kind !== 'has a null entry') ? usual.length / 2 : 0;
+  const isMuch = oddities.some((oddity) => !isHarmless(oddity)) ? usual.length / 2 : 0;
   return lost.length > isMuch ? lost : [];
 }
 

@@ -1,12 +1,19 @@
 /** What may stand where a screen expects something else. */
 const ODD_VALUES = { 'is null': null, 'is missing': undefined, 'is a text': 'odd', 'is a number': 7 };
 
+/** These cost nothing: "12" for 12, 1 for true and [] for an empty record say the same. */
+const HARMLESS = ['has a null entry', 'is written otherwise'] as const;
+
 export interface Oddity {
   /** Names the field in every record of its type: "blocks[map].content.title". */
   readonly field: string;
-  readonly kind: keyof typeof ODD_VALUES | 'has a null entry';
+  readonly kind: keyof typeof ODD_VALUES | 'is empty' | (typeof HARMLESS)[number];
   /** Whether other fields lie within it. */
   readonly hidesOthers: boolean;
+}
+
+export function isHarmless({ kind }: Pick<Oddity, 'kind'>): boolean {
+  return HARMLESS.some((harmless) => harmless === kind);
 }
 
 interface Place {
@@ -23,19 +30,26 @@ export function odditiesOf(answer: object): Oddity[] {
     for (const [kind, odd] of Object.entries(ODD_VALUES) as [keyof typeof ODD_VALUES, unknown][]) {
       // One word is as good as another, unless it had to be a date, a colour or an amount.
       const isUsual = typeof odd === typeof value && !/^[#\d]/.test(String(value));
-      if (value !== null && !isUsual) {
-        found.set(`${field} ${kind}`, { field, kind, hidesOthers: !!value && typeof value === 'object' });
+      const hidesOthers = !!value && typeof value === 'object';
+      // To a list, a number is no odder than a text.
+      if (value !== null && !isUsual && !(hidesOthers && kind === 'is a number')) {
+        found.set(`${field} ${kind}`, { field, kind, hidesOthers });
       }
     }
     if (Array.isArray(value) && value.length) {
       found.set(`${field} []`, { field, kind: 'has a null entry', hidesOthers: false });
+    }
+    if (holdsAny(value)) {
+      found.set(`${field} is empty`, { field, kind: 'is empty', hidesOthers: true });
+    } else if (otherwise(value) !== undefined) {
+      found.set(`${field} otherwise`, { field, kind: 'is written otherwise', hidesOthers: false });
     }
   }
   return [...found.values()];
 }
 
 /** An odd field may cost its whole entry, and then the others aren't seen: so they go in several parties. */
-const PARTIES = 4;
+const PARTIES = 2;
 
 /** Oddities that can be looked at together. */
 export function bundle(oddities: readonly Oddity[]): Oddity[][] {
@@ -45,7 +59,7 @@ export function bundle(oddities: readonly Oddity[]): Oddity[][] {
     const { field, kind, hidesOthers } = oddity;
     const record = `${field.replace(/[^.]*$/, '')} ${kind}`;
     const place = counts.get(record) ?? 0;
-    if (/[[{]/.test(record)) {
+    if (/[[{]/.test(record) && !isHarmless(oddity)) {
       counts.set(record, (place + 1) % PARTIES);
     }
     // Records of the same depth don't lie within one another.
@@ -63,16 +77,43 @@ export function makeOdd(answer: object, { field, kind }: Pick<Oddity, 'field' | 
     if (place.field !== field || value == null) {
       continue;
     }
-    if (kind !== 'has a null entry') {
-      place.holder[place.key] = ODD_VALUES[kind];
-      return true;
-    }
-    if (Array.isArray(value) && value.length) {
+    if (kind === 'has a null entry') {
+      if (!Array.isArray(value) || !value.length) {
+        continue;
+      }
       value.unshift(null);
-      return true;
+    } else if (kind === 'is empty') {
+      place.holder[place.key] = Array.isArray(value) ? {} : [];
+    } else if (kind === 'is written otherwise') {
+      const other = otherwise(value);
+      if (other === undefined) {
+        continue;
+      }
+      place.holder[place.key] = other;
+    } else {
+      place.holder[place.key] = ODD_VALUES[kind];
     }
+    return true;
   }
   return false;
+}
+
+/** The same value as another backend would write it. */
+function otherwise(value: unknown): unknown {
+  switch (typeof value) {
+    case 'boolean':
+      return value ? 1 : '0';
+    case 'number':
+      return String(value);
+    case 'string':
+      return value !== '' && String(Number(value)) === value ? Number(value) : undefined;
+    default:
+      return value && !holdsAny(value) ? (Array.isArray(value) ? {} : []) : undefined;
+  }
+}
+
+function holdsAny(value: unknown): boolean {
+  return !!value && typeof value === 'object' && Object.keys(value).length > 0;
 }
 
 function* placesIn(value: object, path = ''): Generator<Place> {

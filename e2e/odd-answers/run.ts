@@ -1,5 +1,6 @@
 import { chromium } from '@playwright/test';
 import { findChromium } from '../../scripts/ensure-chromium';
+import { isAccepted } from './accepted';
 import { Bench, type Trial } from './bench';
 import { bundle, odditiesOf } from './oddities';
 import { VISITS } from './visits';
@@ -22,6 +23,9 @@ await inParallel([...VISITS], async (visit, bench) => {
   }
   bench.answers.clear();
   const { lines, complaints } = await bench.see(visit);
+  // Numbers and times of orders change by themselves.
+  const again = await bench.see(visit);
+  const usual = lines.filter((line) => again.lines.includes(line));
   complaints.forEach((complaint) => console.log(`! With healthy answers ${visit.screen} ${complaint}`));
   for (const name of answers) {
     const [endpoint = '', ...fields] = name.split('.');
@@ -30,8 +34,10 @@ await inParallel([...VISITS], async (visit, bench) => {
       console.log(`! ${visit.screen} doesn't ask for ${endpoint}`);
       continue;
     }
-    const oddities = odditiesOf(answer).filter(({ field }) => field.startsWith(fields.join('.')));
-    trials.push(...bundle(oddities).map((some) => ({ visit, endpoint, oddities: some, usual: lines })));
+    const oddities = odditiesOf(answer).filter(
+      (oddity) => oddity.field.startsWith(fields.join('.')) && !isAccepted(endpoint, oddity),
+    );
+    trials.push(...bundle(oddities).map((some) => ({ visit, endpoint, oddities: some, usual })));
   }
 });
 

@@ -4,8 +4,8 @@ export interface Visit {
   /** Endpoints, or fields of theirs: "main-page.countries". */
   readonly answers: readonly string[];
   readonly address?: string;
-  /** What to tap there, one after another. */
-  readonly taps?: readonly string[];
+  /** What to tap there, one after another, or where to type which text. */
+  readonly taps?: readonly (string | readonly [field: string, text: string])[];
   /** Whether the next start has to be a good one, whatever was kept of the odd answer. */
   readonly restarts?: boolean;
   readonly isGuest?: boolean;
@@ -14,6 +14,11 @@ export interface Visit {
 const button = (name: string) => `role=button[name=${name.startsWith('/') ? name : `"${name}"`}]`;
 const radio = (name: string) => `role=radio[name="${name}"]`;
 const sheet = (tag: string, inside: string) => `ion-modal ${tag} >> ${inside}`;
+const bank = (inside: string) =>
+  `iframe[title="Страница банка"] >> internal:control=enter-frame >> ${inside}`;
+
+const ORDER = button('/Оформить заказ/');
+const AT_TABLE = [button('Меню'), button('Заказ за столиком'), button('Отсканировать QR-код')];
 
 const PRODUCTS = ['shop-product-list-page'];
 
@@ -26,7 +31,7 @@ export const FILLING_THE_CART: Visit = {
     button('/160/'),
     radio('Самовывоз'),
     button('/адрес самовывоза/'),
-    sheet('app-order-sale-point-list-modal', 'text=На Рубинштейна'),
+    sheet('app-order-sale-point-list-modal', 'text=На Литейном'),
     button('Продолжить'),
   ],
 };
@@ -135,6 +140,12 @@ export const VISITS: readonly Visit[] = [
     taps: ['app-shop-product img >> nth=0'],
   },
   {
+    screen: 'search',
+    answers: ['shop-product-search-list-page'],
+    address: 'shop/category-list',
+    taps: [['role=searchbox', 'капу']],
+  },
+  {
     screen: 'cart',
     answers: ['app-start.shop_settings', 'shop-calc-cart', 'related-products-recommendation'],
     address: 'shop/cart',
@@ -143,5 +154,80 @@ export const VISITS: readonly Visit[] = [
     screen: 'order',
     answers: ['app-start.shop_settings', 'shop-calc-cart', 'acquiring-client-buyer-card-list'],
     address: 'shop/order',
+  },
+  {
+    screen: 'another café for the order',
+    answers: ['self-sale-point-list', 'shop-calc-cart'],
+    address: 'shop/order',
+    taps: [button('/Адрес самовывоза/i'), sheet('app-order-sale-point-list-modal', 'text=На Рубинштейна')],
+  },
+  {
+    screen: 'an address for the order',
+    answers: ['shop-shipping-address-list', 'get-nearest-sale-point', 'shop-calc-cart'],
+    address: 'shop/order',
+    taps: [
+      radio('Доставка'),
+      button('/Выбрать адрес доставки/'),
+      sheet('app-delivery-address-list-modal', 'text=Ломоносова'),
+    ],
+  },
+  {
+    screen: 'a new address',
+    answers: ['shop-shipping-address-add', 'shop-shipping-address-list'],
+    address: 'profile/view#addresses',
+    taps: [
+      button('/Добавить/'),
+      ['role=textbox[name="Адрес"]', 'Ломоносова 14'],
+      'role=option >> nth=0',
+      button('Сохранить'),
+    ],
+  },
+  {
+    screen: 'placed order',
+    answers: ['shop-place-order'],
+    address: 'shop/order',
+    taps: [ORDER],
+  },
+  {
+    screen: 'order paid at the bank',
+    answers: ['shop-place-order', 'acquiring-payment-status'],
+    address: 'shop/order',
+    taps: [
+      button('/Способ оплаты/'),
+      radio('Картой онлайн'),
+      radio('Оплатить другой картой'),
+      'role=checkbox[name="Сохранить"]',
+      button('Применить'),
+      ORDER,
+      bank(button('оплатит')),
+      bank(button('Оплатить')),
+    ],
+  },
+  {
+    screen: 'a café for the booking',
+    answers: ['signup-page', 'sale-point-list'],
+    address: 'sign_up',
+    taps: [button('- Не выбран -'), button('На Рубинштейна')],
+  },
+  {
+    screen: 'table',
+    answers: ['register-table'],
+    taps: AT_TABLE,
+  },
+  {
+    screen: 'order at the table',
+    answers: ['register-table', 'shop-place-order', 'get-order'],
+    taps: [
+      ...AT_TABLE,
+      'ion-router-outlet >> text=Выпечка',
+      button('Добавить: Маффин с черникой'),
+      button('OK'),
+      'app-shop-product-list >> text=Заказать',
+      'app-shop-cart >> text=Заказать',
+      'app-shop-order >> ' + ORDER,
+      button('ПОДТВЕРЖДАЮ'),
+      button('ОК'),
+      button('Счёт'),
+    ],
   },
 ];
