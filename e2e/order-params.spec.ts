@@ -77,3 +77,31 @@ test('a guest whose café has no opening hours is told so, and takes another', a
   await expect(params.getByRole('button', { name: 'Дата и время' })).toBeVisible();
   await expect(next).toBeEnabled();
 });
+
+test('the time of an order moves along while the app lies open, and nobody pays for another one unasked', async ({
+  page,
+  request,
+}) => {
+  const moscow = (time: string) => new Date(`2026-12-${time}:00+03:00`);
+  const params = page.locator('order-params-modal');
+  const checkout = page.locator('app-shop-order');
+  await page.clock.install({ time: moscow('25T12:00') });
+  await page.goto(`${await startSignedIn(request)}#/shop/product-list/coffee`);
+  await new Menus(page).current.getByRole('button', { name: /160/ }).click();
+  await params.getByRole('radio', { name: 'Самовывоз' }).click();
+  await params.getByRole('button', { name: 'Выбрать адрес самовывоза' }).click();
+  await page.getByText('На Рубинштейна').last().click();
+  await expect(params).toContainText('25.12.2026 в 12:');
+  await page.clock.fastForward('01:00:00');
+  await expect(params).toContainText('25.12.2026 в 13:');
+  await params.getByRole('button', { name: 'Продолжить' }).click();
+
+  await page.locator('app-shop-cart-button').getByRole('button').click();
+  await page.locator('app-shop-cart').getByRole('button', { name: 'Оформить заказ' }).click();
+  await expect(checkout).toContainText('25.12.2026 в 13:');
+  await page.clock.setFixedTime(moscow('25T23:50'));
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect(checkout).toContainText('26.12.2026 в');
+  await checkout.getByRole('button', { name: 'Оформить заказ' }).click();
+  await expect(page.locator('ion-alert')).toContainText('Теперь на 26.12.2026');
+});

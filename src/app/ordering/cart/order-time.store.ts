@@ -151,7 +151,7 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
     }
     if (this.isDelivery()) {
       return this.shopSettings.is_salepoint_autodetecting()
-        ? this.deliverySalePointOrderTime()
+        ? (this.deliverySalePointOrderTime() ?? (this.deliverySalePointId() ? {} : null))
         : this.getDefaultOrderTime();
     }
     const point = this.orderSalePoint();
