@@ -166,7 +166,5 @@ export class ModalCtrlService {
 
 /** The toolkit reads it out in English and has no setting for that. */
 function labelHandle(sheet: HTMLIonModalElement): void {
-  sheet.shadowRoot
-    ?.querySelector('.modal-handle')
-    ?.setAttribute('aria-label', 'Потяните вниз, чтобы убрать');
+  sheet.shadowRoot?.querySelector('.modal-handle')?.setAttribute('aria-label', 'Потяните вниз, чтобы убрать');
 }
