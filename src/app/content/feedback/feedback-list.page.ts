@@ -24,7 +24,7 @@ import type { FeedbackListModel } from './feedback-list.loader';
   template: `
     <app-page-header back [messages]="false" [title]="'rating.header.title' | var_text" />
     <ion-content>
-      <main class="page-body">
+      <div class="page-body">
         @for (feedback of data().list(); track $index) {
           <article>
             <header>
@@ -47,7 +47,7 @@ import type { FeedbackListModel } from './feedback-list.loader';
         } @empty {
           <app-empty-state title="Отзывов пока нет" [icon]="emptyIcon" />
         }
-      </main>
+      </div>
     </ion-content>
     <app-bottom-menu action="feedback" />
   `,

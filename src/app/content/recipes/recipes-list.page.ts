@@ -12,7 +12,7 @@ import type { RecipesListModel } from './recipes-list.loader';
   template: `
     <app-page-header back title="Мои рецепты" [messages]="false" />
     <ion-content>
-      <main class="page-body">
+      <div class="page-body">
         @for (card of data().list(); track $index) {
           <div>
             @if (card.card_image) {
@@ -22,7 +22,7 @@ import type { RecipesListModel } from './recipes-list.loader';
         } @empty {
           <app-empty-state title="Рецептов пока нет" [icon]="emptyIcon" />
         }
-      </main>
+      </div>
     </ion-content>
   `,
   styles: `

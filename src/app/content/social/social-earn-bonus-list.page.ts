@@ -15,7 +15,7 @@ import { SOCIAL_ICONS } from './social-icons';
   template: `
     <app-page-header back [messages]="false" [title]="'social-earn-bonus-list.header.title' | var_text" />
     <ion-content>
-      <main class="page-body">
+      <div class="page-body">
         <h2>
           Вступай в группу, размещай посты и <em>получай до {{ data().max_bonus() }} бонусов в подарок!</em>
         </h2>
@@ -41,7 +41,7 @@ import { SOCIAL_ICONS } from './social-icons';
         <p class="muted t-small">
           Кликни на любую иконку и узнай, как получить бонусы за активнось в соц сетях.
         </p>
-      </main>
+      </div>
     </ion-content>
     <app-bottom-menu action="social_earn_bonus" />
   `,

@@ -14,7 +14,7 @@ import type { SocialListModel } from './social-list.loader';
   template: `
     <app-page-header back [title]="'social.header.title' | var_text" />
     <ion-content>
-      <main class="page-body">
+      <div class="page-body">
         <div class="card">
           @for (link of data().list(); track $index) {
             <button type="button" class="row" (click)="goToSocialInfo(link)">
@@ -28,7 +28,7 @@ import type { SocialListModel } from './social-list.loader';
             </button>
           }
         </div>
-      </main>
+      </div>
     </ion-content>
     <app-bottom-menu action="social_list" />
   `,
