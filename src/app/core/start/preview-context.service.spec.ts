@@ -72,9 +72,10 @@ it("leaves nobody in a stranger's session of the public web build", async () => 
   expect(await cart('')).toEqual([undefined, 'own']);
 
   // Sessions that nobody shows any more would fill the device.
-  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 8 * 24 * 60 * 60 * 1000);
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 8 * 24 * 60 * 60 * 1000);
   expect(await cart('?t=next')).toEqual(['next', undefined]);
   await TestBed.inject(StorageService).whenWritten();
+  clock.mockRestore();
   expect(Object.values(device.stored)).not.toContain('shown');
   expect(device.stored).toMatchObject({ org_cart: 'own' });
 });
