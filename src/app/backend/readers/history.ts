@@ -108,7 +108,7 @@ export const purchaseInfo = record<PurchaseInfo>({
 
 const copiedLine = record<CopiedOrder['cart'][number]>({
   product: productEntry,
-  count: amount,
+  count: maybe(amount),
   modifiers: maybe(record({ single: maybe(byKey(amount)), groups: maybe(byKey(byKey(amount))) })),
 });
 

@@ -300,17 +300,18 @@ it.each<[path: string, what: string, answer: object, read: object]>([
   ],
   [
     'copy-order',
-    'with empty modifiers and a dish that is gone',
+    'with empty modifiers, a dish without a count and one that is gone',
     {
       cart: [
         { product: { id: 1 }, count: '2', modifiers: { single: null, groups: { a: null } } },
+        { product: { id: 2 }, count: null },
         { product: null },
       ],
     },
     {
-      cart: [{ product: { id: 1 }, count: 2, modifiers: { groups: { a: {} } } }],
+      cart: [{ product: { id: 1 }, count: 2, modifiers: { groups: { a: {} } } }, { product: { id: 2 } }],
       skippedProducts: [],
-      size: 2,
+      size: 3,
     },
   ],
   ['iiko-street-list', 'without ids', { list: [{ name: 'Ленина' }] }, { list: [{ name: 'Ленина' }] }],

@@ -84,7 +84,8 @@ export interface CopiedOrder extends ApiResponse {
   cart: {
     product: ProductEntry;
     feature_id: string;
-    count: number;
+    /** Without it, the least that the dish is sold in. */
+    count?: number;
     /** Amounts by modifier id; those of a group stand under the group's id. */
     modifiers?: { single?: Record<string, number>; groups?: Record<string, Record<string, number>> };
   }[];
