@@ -105,7 +105,7 @@ export class WidgetBox {
     this.distance = distance;
     this.placedWidth = innerWidth;
     Object.assign(this.element.style, {
-      translate: '',
+      top: '',
       transform: `translate(${px(left)}, ${px(top)}) scale(${scale})`,
     });
   }
@@ -132,10 +132,10 @@ export class WidgetBox {
     };
     const { style } = this.element;
     // It may still be on its way from the field before.
-    const moved = Number.parseFloat(getComputedStyle(this.element).translate.split(' ')[1] ?? '') || 0;
+    const moved = Number.parseFloat(getComputedStyle(this.element).top) || 0;
     const box = field.getBoundingClientRect();
     const shift = shiftIntoView({ top: box.top - moved, bottom: box.bottom - moved }, { top, height, width });
-    style.translate = shift ? `0px ${shift}px` : '';
+    style.top = shift ? px(shift) : '';
   }
 
   private get typingField(): HTMLElement | undefined {

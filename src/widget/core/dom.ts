@@ -30,3 +30,10 @@ export function later(ms: number, signal: AbortSignal, run: () => void): void {
   const timer = setTimeout(run, ms);
   signal.addEventListener('abort', () => clearTimeout(timer));
 }
+
+/** Turns an element, and leaves `transform` to animations where the browser knows more than that. */
+export function turned(degrees: number): Partial<CSSStyleDeclaration> {
+  return 'rotate' in document.body.style
+    ? { rotate: `${degrees}deg` }
+    : { transform: `rotate(${degrees}deg)` };
+}

@@ -1,6 +1,6 @@
 import { fillPlaceholders } from '../components/placeholders';
 import { WidgetElementComponent } from '../components/widget-element.component';
-import { make, px } from '../core/dom';
+import { make, px, turned } from '../core/dom';
 import type { WidgetDataEntry, WidgetElementProps } from '../core/widget-props';
 import { pickOne } from './random';
 
@@ -52,7 +52,7 @@ export class ArbitraryTextElementComponent extends WidgetElementComponent<Arbitr
       padding: px(8),
       lineHeight: px(lineHeight),
       whiteSpace: WITH_BREAKS[whiteSpace ?? 'normal'] ?? whiteSpace,
-      rotate: `${rotation}deg`,
+      ...turned(rotation),
     });
   }
 }

@@ -1,6 +1,6 @@
 import { WidgetElementComponent } from '../components/widget-element.component';
 import { MASK_PROXY } from '../core/constants';
-import { cssUrl, make } from '../core/dom';
+import { cssUrl, make, turned } from '../core/dom';
 import type { WidgetElementProps } from '../core/widget-props';
 
 interface RectangleProps extends WidgetElementProps {
@@ -40,7 +40,7 @@ export class RectangleElementComponent extends WidgetElementComponent<RectangleP
     const { rotation = 0, maskUrl, opacity, filterBlurSize } = this.props;
     const mask = maskUrl ? `${cssUrl(MASK_PROXY + maskUrl)} center / 100% 100% no-repeat` : '';
     Object.assign(this.element.style, {
-      rotate: `${rotation}deg`,
+      ...turned(rotation),
       mask,
       webkitMask: mask,
       opacity: opacity == null ? '' : opacity / 100,
