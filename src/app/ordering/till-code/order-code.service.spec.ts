@@ -57,8 +57,10 @@ it('draws a code that names no form the way the settings say, also without a con
   expect(storage.set).toHaveBeenCalledExactlyOnceWith('codeTemplateHtml', [{ ...code, type: 2 }]);
 });
 
-it('draws nothing for an unknown form', async () => {
+it('draws nothing for an unknown form, nor without a code', async () => {
   expect(await start({ order_code: '5' }).codes.getCodeHtml(0)).toEqual(['']);
+  TestBed.resetTestingModule();
+  expect(await start({}).codes.getCodeHtml(3)).toEqual([]);
 });
 
 it('lets a stored code stand in for a lost connection, as long as the till takes it', async () => {

@@ -123,7 +123,8 @@ export class OrderCodeService {
     if (!answer) {
       return undefined;
     }
-    const codes: Omit<OrderCode, 'expired_at'>[] = answer.list ?? [{ order_code: answer.order_code ?? '' }];
+    const codes: Omit<OrderCode, 'expired_at'>[] =
+      answer.list ?? (answer.order_code ? [{ order_code: answer.order_code }] : []);
     return Promise.all(codes.map((code) => this.getCodeHtmlByType(code.type ?? type, code.order_code)));
   }
 }
