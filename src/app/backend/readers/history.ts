@@ -72,6 +72,7 @@ function parsed(json: string): unknown {
 
 const order = record<AppOrder>({
   ...entry,
+  purchase_id: maybe(id),
   delivery_date: maybe(date),
   interval_period: maybe(interval),
 });

@@ -53,7 +53,7 @@ export interface Purchase extends HistoryEntry {
 
 /** An order placed in the app. */
 export interface AppOrder extends HistoryEntry {
-  purchase_id: Id;
+  purchase_id?: Id;
   delivery_date?: string;
   /** JSON text of {`start_period`, `end_period`}, or empty. */
   interval_period?: string;

@@ -19,7 +19,11 @@ import type { Id } from '../../backend/types/id';
   imports: [IonButton, IonSpinner, ReceiptComponent],
   template: `
     @for (entry of shown().list(); track entry.id) {
-      <app-receipt [receipt]="entry.receipt" [canOpen]="canOpen()" (opened)="opened.emit(entry.purchaseId)" />
+      <app-receipt
+        [receipt]="entry.receipt"
+        [canOpen]="canOpen() && entry.purchaseId !== undefined"
+        (opened)="opened.emit(entry.purchaseId!)"
+      />
     }
     @if (shown().hasMore()) {
       <ion-button

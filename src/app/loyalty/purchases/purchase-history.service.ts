@@ -12,8 +12,8 @@ export type HistoryDisplayType = 'mobile' | 'all';
 
 export interface HistoryEntry {
   id: Id;
-  /** The purchase whose details a tap opens. */
-  purchaseId: Id;
+  /** The purchase whose details a tap opens; an order may have none yet. */
+  purchaseId?: Id;
   receipt?: Receipt;
 }
 

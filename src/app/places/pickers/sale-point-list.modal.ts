@@ -50,6 +50,10 @@ import { salePointFilter } from '../../ordering/sale-points/sale-points';
     </div>
   `,
   styles: `
+    .row:disabled {
+      opacity: 0.5;
+    }
+
     .activated {
       color: var(--c-brand-text);
       font-weight: 600;
