@@ -1,18 +1,49 @@
-import type { Oddity } from './oddities';
+import { isHarmless, type Oddity } from './oddities';
 
-/** What a guest may lose by an odd answer, and why nothing better can be done. */
+/** What an odd answer may cost a guest, and why the app can do no better. */
 interface Accepted {
   readonly endpoint: string;
-  readonly field: string;
-  /** Without kinds, however the field is odd. */
-  readonly kinds?: readonly Oddity['kind'][];
+  readonly fields: readonly string[];
+  /** Without it, whatever leaves nothing to read in the field. */
+  readonly kind?: Oddity['kind'];
   readonly why: string;
 }
 
-const ACCEPTED: readonly Accepted[] = [];
+const ACCEPTED: readonly Accepted[] = [
+  {
+    endpoint: 'app-start',
+    fields: ['app_settings.major_app_version'],
+    why: 'Whoever has an older version is asked to update.',
+  },
+  { endpoint: 'app-start', fields: ['style.appMaxWidth'], why: 'The brand says how wide its app is.' },
+  {
+    endpoint: 'copy-order',
+    fields: ['cart', 'cart[].product', 'cart[].product.id'],
+    why: 'A dish that nobody can name counts as sold out, and the guest is told so.',
+  },
+  {
+    endpoint: 'copy-order',
+    fields: ['cart'],
+    kind: 'has a null entry',
+    why: 'The same: something was there that he ordered.',
+  },
+  {
+    endpoint: 'get-nearest-sale-point',
+    fields: ['result', 'result.id'],
+    why: 'A café that can’t be told from others delivers as little as none.',
+  },
+  { endpoint: 'gift-list', fields: ['list'], why: 'Without gifts there is none to open.' },
+  { endpoint: 'purchase-info', fields: ['purchase'], why: 'There is no purchase to show.' },
+  { endpoint: 'sale-point-list', fields: ['sale_point_list'], why: 'There is no café to choose.' },
+  { endpoint: 'self-sale-point-list', fields: ['sale_point_list'], why: 'There is no café to choose.' },
+  { endpoint: 'shop-shipping-address-list', fields: ['list'], why: 'There is no address to choose.' },
+];
 
-export function isAccepted(endpoint: string, { field, kind }: Oddity): boolean {
+export function isAccepted(endpoint: string, oddity: Oddity): boolean {
   return ACCEPTED.some(
-    (one) => one.endpoint === endpoint && one.field === field && (one.kinds?.includes(kind) ?? true),
+    (one) =>
+      one.endpoint === endpoint &&
+      one.fields.includes(oddity.field) &&
+      (one.kind ? one.kind === oddity.kind : !isHarmless(oddity)),
   );
 }

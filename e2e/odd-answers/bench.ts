@@ -20,7 +20,7 @@ const PHONE = {
 /** What is stored of the guest's choice; all else is an answer. */
 const CHOSEN = /_(cart|lastSalePoints|cityId)$/;
 const PATIENCE_MS = 8000;
-const TAP_PATIENCE_MS = 8000;
+const TAP_PATIENCE_MS = 5000;
 /** The first visits find nothing in the browser's cache. */
 const SLOW_START_MS = 40_000;
 /** How long nothing changes on a screen that is complete, and on one that waits for more. */

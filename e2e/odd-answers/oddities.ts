@@ -31,8 +31,9 @@ export function odditiesOf(answer: object): Oddity[] {
       // One word is as good as another, unless it had to be a date, a colour or an amount.
       const isUsual = typeof odd === typeof value && !/^[#\d]/.test(String(value));
       const hidesOthers = !!value && typeof value === 'object';
-      // To a list, a number is no odder than a text.
-      if (value !== null && !isUsual && !(hidesOthers && kind === 'is a number')) {
+      // Another id is just another thing; and to a list, a number is no odder than a text.
+      const isVain = (odd && /(^|[._])id$/.test(field)) || (odd === 7 && hidesOthers);
+      if (value !== null && !isUsual && !isVain) {
         found.set(`${field} ${kind}`, { field, kind, hidesOthers });
       }
     }

@@ -159,7 +159,7 @@ export const VISITS: readonly Visit[] = [
     screen: 'another café for the order',
     answers: ['self-sale-point-list', 'shop-calc-cart'],
     address: 'shop/order',
-    taps: [button('/Адрес самовывоза/i'), sheet('app-order-sale-point-list-modal', 'text=На Рубинштейна')],
+    taps: [button('/Адрес самовывоза/i'), sheet('app-order-sale-point-list-modal', '.about')],
   },
   {
     screen: 'an address for the order',
@@ -168,7 +168,7 @@ export const VISITS: readonly Visit[] = [
     taps: [
       radio('Доставка'),
       button('/Выбрать адрес доставки/'),
-      sheet('app-delivery-address-list-modal', 'text=Ломоносова'),
+      sheet('app-delivery-address-list-modal', 'role=radio'),
     ],
   },
   {
