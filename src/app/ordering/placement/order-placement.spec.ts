@@ -215,6 +215,9 @@ async function startApp(
   const shopCart = TestBed.inject(ShopCartService);
   const cart = TestBed.inject(CartStore);
   table?.();
+  const session = TestBed.inject(Session);
+  await session.ready();
+  session.signIn('79000000001');
   await TestBed.inject(CartKeeperService).init();
   return { cart, shopCart, seen, tracked, placement: TestBed.inject(OrderPlacementService) };
 }
@@ -319,6 +322,16 @@ it('orders anew after a refused card', async () => {
   cafe.onBankPage = 'pays';
   expect(await app.placement.placeOrder(true)).toBe(true);
   expect([cafe.orders.length, cafe.charges]).toEqual([2, 1]);
+});
+
+it('tells at once that an order without a bank page is not paid', async () => {
+  const app = await startApp(new Cafe());
+  fill(app, '200');
+  const placed = { success: true, order_id: 1, continue_payment: true };
+  vi.spyOn(TestBed.inject(ApiService), 'shopPlaceOrder').mockResolvedValue(placed);
+  expect(await app.placement.placeOrder(true)).toBe(false);
+  expect(app.seen.at(-1)).toContain('Попробуйте еще раз');
+  expect(app.cart.count()).toBe(1);
 });
 
 it('leads to the main page at once, however slow the backend is to forget the order', async () => {

@@ -129,6 +129,10 @@ export class UnfinishedOrderService {
     if (!order.continue_payment) {
       return { is: 'done', order };
     }
+    if (!order.payment_id && !order.payment_url) {
+      // Nobody could have paid for it.
+      return { is: 'refused' };
+    }
     const asked = this.api.acquiringStatus({ payment_id: order.payment_id! });
     const { status } = await within(NEWS_MS, asked);
     if (status === 1) {
