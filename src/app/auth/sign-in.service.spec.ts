@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../backend/api.service';
 import { AuthService } from '../backend/auth.service';
+import { CartKeeperService } from '../ordering/cart/cart-keeper.service';
 import { CartStore } from '../ordering/cart/cart.store';
 import { OfflineStageService } from '../ordering/till-code/offline-stage.service';
 import { OrderCodeService } from '../ordering/till-code/order-code.service';
@@ -31,6 +32,7 @@ function setUp(failing?: string) {
       provide(OfflineStageService, { cacheOfflineData: step('offline data') }),
       provide(AuthService, { login: () => done.push('signed in'), passLoginToZentor: step('tracker') }),
       provide(CartStore, { cityId: () => 'spb' }),
+      provide(CartKeeperService, { settleEarlierOrder: () => done.push('last order') }),
       provide(MainMenuService, { callApiMainMenu: step('menus') }),
       provide(OrderCodeService, { getNewOfflineOrderCode: step('till code') }),
     ],
@@ -51,6 +53,7 @@ it.each(['offline data', 'tracker', 'menus', 'till code', 'nothing'])(
       'auth-login',
       'offline data',
       'signed in',
+      'last order',
       'tracker',
       'menus',
       'till code',

@@ -62,14 +62,14 @@ export class SignInService {
       void this.storage.remove(STORAGE_KEYS.authRestriction);
       return false;
     }
-    await this.followUp.run();
+    await this.followUp.run(phone);
     return true;
   }
 
   /** Registers a new buyer, whom the backend signs in with that. */
   async register(buyer: RegistrationRequest, reloadMenus: boolean): Promise<BonusAnswer> {
     const answer = await this.api.authRegister(buyer);
-    await this.followUp.run(reloadMenus);
+    await this.followUp.run(buyer.phone, reloadMenus);
     return answer;
   }
 }

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../backend/api.service';
 import { AuthService } from '../backend/auth.service';
+import { CartKeeperService } from '../ordering/cart/cart-keeper.service';
 import { CartStore } from '../ordering/cart/cart.store';
 import { OfflineStageService } from '../ordering/till-code/offline-stage.service';
 import { OrderCodeService } from '../ordering/till-code/order-code.service';
@@ -20,10 +21,11 @@ export class SignedInSteps {
   private readonly offline = inject(OfflineStageService);
   private readonly mainMenu = inject(MainMenuService);
   private readonly cart = inject(CartStore);
+  private readonly cartKeeper = inject(CartKeeperService);
   private readonly orderCode = inject(OrderCodeService);
 
   /** Never rejects: the buyer is signed in, whatever fails here. */
-  async run(reloadMenus = true): Promise<void> {
+  async run(phone: string, reloadMenus = true): Promise<void> {
     const timeIsUp = new Promise((resolve) => setTimeout(resolve, PATIENCE_MS));
     const attempt = async (step: () => Promise<unknown>) => {
       try {
@@ -34,7 +36,8 @@ export class SignedInSteps {
     };
     await attempt(() => this.storage.remove(STORAGE_KEYS.authRestriction));
     await attempt(() => this.offline.cacheOfflineData());
-    this.auth.login();
+    this.auth.login(phone);
+    this.cartKeeper.settleEarlierOrder();
     await attempt(() => this.keepCity());
     await attempt(() => this.auth.passLoginToZentor(this.api));
     if (reloadMenus) {

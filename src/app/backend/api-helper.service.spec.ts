@@ -5,6 +5,7 @@ import { pageGlobals } from '../platform/page-globals';
 import { ApiHelperService } from './api-helper.service';
 import { ApiService } from './api.service';
 import { AuthService } from './auth.service';
+import { Session } from './session';
 import type { AppStartRequest } from './types/app-start';
 import type { ApiResponse } from './types/api-response';
 
@@ -83,6 +84,28 @@ describe('a restart', () => {
     expect(nav.mainWithReload).toHaveBeenCalledTimes(1);
     expect(device.stored).toEqual({ org_token: 'session', org_isClientBuyerLogin: 'false' });
     settled.forEach((caller) => expect(caller).not.toHaveBeenCalled());
+  });
+
+  it.each([
+    ['waits for its buyer', '79000000001', 'order'],
+    ['is none of the next buyer’s business', '79000000002', undefined],
+  ])('leaves an order that may still be paid: it %s', async (_case, phone, left) => {
+    const { exchange, device } = await start({
+      ...SIGNED_IN,
+      org_buyerPhone: '79000000001',
+      org_unfinishedOrder: 'order',
+      org_cart: 'cart',
+    });
+    await exchange(over);
+    await vi.advanceTimersByTimeAsync(6000);
+    expect(device.stored).toMatchObject({ org_unfinishedOrder: 'order' });
+    expect(device.stored).not.toHaveProperty('org_cart');
+
+    TestBed.resetTestingModule();
+    const next = await start(device.stored);
+    TestBed.inject(Session).signIn(phone);
+    await vi.advanceTimersByTimeAsync(100);
+    expect(next.device.stored['org_unfinishedOrder']).toBe(left);
   });
 
   it('follows "OK" at once, and not a second time', async () => {

@@ -90,7 +90,7 @@ it.each([
   const { auth, nav } = await start();
   nav.openModal.mockImplementation(async () => {
     if (signsIn) {
-      auth.login();
+      auth.login('79000000001');
     }
     return answer;
   });

@@ -33,8 +33,8 @@ export class AuthService extends InitializableService {
   }
 
   /** To be called once the backend has signed the buyer in. */
-  login(): void {
-    this.session.signIn();
+  login(phone: string): void {
+    this.session.signIn(phone);
     this.mainPageUpdate.setIsNeedUpdateLater(true);
   }
 

@@ -51,16 +51,16 @@ export class RestartService {
     if (remedy === 'new token') {
       this.session.renewToken();
     }
-    await this.restart();
+    await this.restart(undefined, true);
   }
 
-  /** A message is shown first. */
-  async restart(message?: string): Promise<void> {
+  /** A message is shown first. `isTurnedOut`: the buyer may sign in again. */
+  async restart(message?: string, isTurnedOut = false): Promise<void> {
     if (this.isStarted) {
       return;
     }
     this.isStarted = true;
-    await this.session.signOut();
+    await this.session.signOut(isTurnedOut);
     if (message) {
       await this.alerts.alert('Ошибка', message);
     }

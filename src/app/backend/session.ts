@@ -4,7 +4,7 @@ import { InitializableService } from '../platform/initializable.service';
 import { PreviewContextService } from '../core/start/preview-context.service';
 import { CacheService } from '../core/storage/cache.service';
 import { SettingsService } from '../core/storage/settings.service';
-import { BUYER_SETTINGS, STORAGE_KEYS } from '../core/storage/storage-keys';
+import { BUYER_SETTINGS, STORAGE_KEYS, WAITING_SETTINGS } from '../core/storage/storage-keys';
 import { StorageService } from '../core/storage/storage.service';
 
 /** Under which token the app talks to the backend, and whether a buyer is signed in on it. */
@@ -50,14 +50,31 @@ export class Session extends InitializableService {
     this.settings.set('token', this.token);
   }
 
-  signIn(): void {
+  signIn(phone: string): void {
+    const lastPhone = this.settings.get('buyerPhone');
+    if (lastPhone && lastPhone !== phone) {
+      WAITING_SETTINGS.forEach((key) => this.settings.remove(key));
+    }
+    this.settings.set('buyerPhone', phone);
     this.setLoggedIn(true);
   }
 
-  /** Forgets the buyer and everything the device keeps of him. The token stays. */
-  async signOut(): Promise<void> {
+  /**
+   * Forgets the buyer and everything the device keeps of him. The token stays. If he didn't ask for it, `isTurnedOut`,
+   * his open orders wait until he signs in again.
+   */
+  async signOut(isTurnedOut = false): Promise<void> {
     this.setLoggedIn(false);
-    BUYER_SETTINGS.forEach((key) => this.settings.remove(key));
+    const isWaiting = isTurnedOut && !!this.settings.get('buyerPhone');
+    for (const key of BUYER_SETTINGS) {
+      const value = this.settings.get(key);
+      if (isWaiting && value !== undefined && WAITING_SETTINGS.includes(key)) {
+        // The store may have been emptied.
+        this.settings.set(key, value);
+      } else {
+        this.settings.remove(key);
+      }
+    }
     await Promise.all([
       this.cache.removeBuyerAnswers(),
       this.storage.remove(STORAGE_KEYS.offlineCodes),

@@ -8,6 +8,7 @@ export const SETTINGS_KEYS = [
   'unansweredBookings',
   'last_order_payment_type',
   'token',
+  'buyerPhone',
   'isClientBuyerLogin',
   'isFirstEnter',
   'lastDeliveryAddresses',
@@ -16,6 +17,7 @@ export const SETTINGS_KEYS = [
 
 /** The settings that belong to the buyer and leave with him. */
 export const BUYER_SETTINGS = [
+  'buyerPhone',
   'cart',
   'unfinishedOrder',
   'givenUpOrders',
@@ -24,6 +26,15 @@ export const BUYER_SETTINGS = [
   'unansweredBookings',
   'lastDeliveryAddresses',
 ] as const satisfies (typeof SETTINGS_KEYS)[number][];
+
+/** What he may still have to pay for, or be about to do twice: it waits for him when the backend ends his session. */
+export const WAITING_SETTINGS: readonly string[] = [
+  'buyerPhone',
+  'unfinishedOrder',
+  'givenUpOrders',
+  'unansweredGifts',
+  'unansweredBookings',
+] satisfies (typeof BUYER_SETTINGS)[number][];
 
 /** Keys stored as they are, without a prefix. */
 export const STORAGE_KEYS = {

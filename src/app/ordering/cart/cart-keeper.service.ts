@@ -40,9 +40,10 @@ export class CartKeeperService {
     this.settleEarlierOrder();
   }
 
-  /** What has been ordered must not lie in the cart any more. */
+  /** What has been ordered must not lie in the cart any more. Only its buyer can hear of it. */
   settleEarlierOrder(): void {
-    if (this.settings.get('unfinishedOrder') || this.settings.get('givenUpOrders')) {
+    const isOpen = this.settings.get('unfinishedOrder') || this.settings.get('givenUpOrders');
+    if (isOpen && this.session.isLogged()) {
       void this.finish()
         .then((finish) => finish.settleEarlier())
         .catch((error: unknown) => console.error('[CartKeeperService] earlier order not settled', error));

@@ -153,7 +153,7 @@ it('empties the cart on the device as well, and leaves nothing of a buyer who ha
   const { device, service, cart } = await setUp();
   const stored = () => device.stored['cafe_cart'] ?? '';
   const session = TestBed.inject(Session);
-  session.signIn();
+  session.signIn('79000000001');
   service.add({ product: COFFEE });
   await vi.waitFor(() => expect(stored()).toContain('coffee'));
   await cart.clear();
