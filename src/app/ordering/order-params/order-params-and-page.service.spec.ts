@@ -18,12 +18,13 @@ const PREORDER = new OrderType(OrderType.TYPE_PREORDER, 'Предзаказ');
 function setUp(edition = {}) {
   const set = vi.fn(async () => ({}));
   const takeBack = vi.fn();
+  const error = vi.fn(async () => true);
   TestBed.configureTestingModule({
     providers: [
       provideRootStore(),
       { provide: OrgService, useValue: { edition } },
       { provide: ApiService, useValue: {} },
-      { provide: AlertService, useValue: { error: async () => true } },
+      { provide: AlertService, useValue: { error } },
       { provide: StatefullService, useValue: { set, takeBack } },
       {
         provide: ShopCartService,
@@ -38,6 +39,7 @@ function setUp(edition = {}) {
   return {
     set,
     takeBack,
+    error,
     cart: TestBed.inject(CartStore),
     params: TestBed.inject(OrderParamsAndPageService),
   };
@@ -82,6 +84,16 @@ it('goes back to the old order type when the backend doesn’t know of the new o
   await params.changeOrderType(PREORDER);
   expect(cart.orderType()).toBe(DELIVERY);
   expect(takeBack).toHaveBeenCalledWith({ type: 'delivery' });
+});
+
+it('after quick taps that all fail, goes back to the type that held before them, and says so once', async () => {
+  const { set, error, cart, params } = setUp();
+  const takeAway = new OrderType(OrderType.TYPE_TAKE_AWAY, 'Самовывоз');
+  await params.changeOrderType(DELIVERY);
+  set.mockRejectedValue(new Error('offline'));
+  await Promise.all([takeAway, PREORDER].map((type) => params.changeOrderType(type)));
+  expect(cart.orderType()).toBe(DELIVERY);
+  expect(error).toHaveBeenCalledOnce();
 });
 
 it('lets nobody order before the backend knows the type tapped last', async () => {

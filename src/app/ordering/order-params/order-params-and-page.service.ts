@@ -69,6 +69,8 @@ export class OrderParamsAndPageService {
   private readonly alerts = inject(AlertService);
 
   private readonly beginChange = newestOnly();
+  /** What a change that fails goes back to; none while no change is under way. */
+  private settled?: { type: OrderType | null };
 
   getAddressHeader(): string {
     return this.org.edition.hasTypeByShowcase ? 'Откуда заберете заказ' : this.texts().address;
@@ -135,24 +137,26 @@ export class OrderParamsAndPageService {
       this.cart.comment.set('');
     }
     const isNewest = this.beginChange();
+    this.settled ??= { type: previous };
     this.cart.setOrderType(type);
     this.cart.expectCalculation();
-    await this.tellOrderType(type, previous, isNewest);
+    await this.tellOrderType(type, this.settled.type, isNewest);
     if (isNewest()) {
+      this.settled = undefined;
       this.shopCart.remoteCalcCart();
     }
   }
 
-  private async tellOrderType(type: OrderType, previous: OrderType | null, isNewest: () => boolean) {
+  private async tellOrderType(type: OrderType, settled: OrderType | null, isNewest: () => boolean) {
     try {
       await this.statefull.set({ type: type.value });
     } catch (error) {
       // Orders go as the backend remembers it; a later choice tells it anew.
       if (isNewest()) {
-        this.cart.setOrderType(previous);
-        this.statefull.takeBack({ type: previous?.value ?? null });
+        this.cart.setOrderType(settled);
+        this.statefull.takeBack({ type: settled?.value ?? null });
+        await this.alerts.error(error);
       }
-      await this.alerts.error(error);
       return;
     }
     if (!isNewest()) {
@@ -161,7 +165,9 @@ export class OrderParamsAndPageService {
     try {
       await (type.isDelivery ? this.chooseAddress.setDeliveryAddress() : this.chooseAddress.setSalePoint());
     } catch (error) {
-      await this.alerts.error(error);
+      if (isNewest()) {
+        await this.alerts.error(error);
+      }
     }
   }
 
