@@ -132,6 +132,30 @@ it('delivers to the address chosen last, whichever answer comes last', async () 
   expect([cart.deliveryAddressId(), cart.deliverySalePointId()]).toEqual([8, 'near work']);
 });
 
+it('doesn’t trouble a guest with an address who collects his order by now', async () => {
+  let refuse: (reason: object) => void = () => undefined;
+  const { said, service } = setUp({ nearest: () => new Promise((_, reject) => (refuse = reject)) });
+  const delivery = service.setDeliveryAddress(home);
+  await service.setSalePoint(cafe);
+  refuse({ error_description: 'Слишком далеко' });
+  expect([await delivery, said]).toEqual([false, []]);
+});
+
+it.each<[string, () => unknown, unknown]>([
+  ['another café by now', async () => ({ result: { id: 'near' } }), 'near'],
+  ['the same for all the backend says', () => Promise.reject({ error_description: 'Занято' }), 'old point'],
+])('an address kept since the last run is served by %s', async (_, nearest, point) => {
+  const asked = vi.fn(nearest);
+  const { cart } = setUp({ nearest: asked });
+  cart.isDelivery.set(true);
+  for (let round = 0; round < 2; round++) {
+    TestBed.tick();
+    await new Promise((resolve) => setTimeout(resolve));
+  }
+  expect([cart.deliveryAddressId(), cart.deliverySalePointId()]).toEqual(['old', point]);
+  expect(asked).toHaveBeenCalledOnce();
+});
+
 it('has the backend told again when a newer choice was refused after an older one had arrived there', async () => {
   const refusal = { error_description: 'Слишком далеко' };
   const nearest = vi.fn(async (): Promise<unknown> => ({ result: { id: 'near home' } }));

@@ -8,6 +8,7 @@ import type { DeliveryAddress, NearestSalePointAnswer, SalePoint } from '../../b
 import type { WorkSchedule } from '../../backend/types/work-schedule';
 import { AlertService } from '../../core/alert/alert.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
+import { ClockService } from '../../core/clock.service';
 import { newestOnly } from '../../core/newest-only';
 import { readJson } from '../../core/read-json';
 import { SettingsService } from '../../core/storage/settings.service';
@@ -43,7 +44,12 @@ export class ChooseAddressService {
   private readonly settings = inject(SettingsService);
   private readonly appState = inject(AppStateService);
   private readonly injector = inject(Injector);
+  private readonly clock = inject(ClockService);
   private readonly beginChoice = newestOnly();
+  private readonly beginSearch = newestOnly();
+
+  /** The address whose café is known, and since which day: cafés change their hours, and who delivers where. */
+  private served = '';
 
   /** Follows what the buyer does to his addresses on other phones; to be called once, at the start. */
   init(): void {
@@ -52,6 +58,8 @@ export class ChooseAddressService {
       if (id && this.addresses.isDeleted(id)) {
         untracked(() => this.forgetAddress(id));
       } else if (id && this.cart.isDelivery()) {
+        // Without a connection it is tried again every minute.
+        this.clock.now();
         this.findPoint(id);
       }
     };
@@ -81,7 +89,7 @@ export class ChooseAddressService {
         return false;
       }
       if (point) {
-        this.setDeliveringPoint(point);
+        this.setDeliveringPoint(address.id, point);
       }
       this.setStoragePoint('lastDeliveryAddresses', address);
       this.cart.deliveryAddressId.set(address.id);
@@ -113,6 +121,8 @@ export class ChooseAddressService {
    * back if it serves the order's type. The cart knows the point before the backend has been told.
    */
   async setSalePoint(salePoint?: SalePoint): Promise<void> {
+    // Whoever collects his order doesn't care any more whether an address can be delivered to.
+    this.beginChoice();
     const point = salePoint ?? this.lastSalePoint();
     this.cart.orderSalePoint.set(null);
     if (!point) {
@@ -173,23 +183,30 @@ export class ChooseAddressService {
 
   private findPoint(addressId: Id): void {
     if (this.shopSettings.is_salepoint_autodetecting()) {
-      if (!this.cart.deliverySalePointId()) {
-        untracked(() => void this.findMissingPoint(addressId));
+      if (!this.cart.deliverySalePointId() || this.served !== this.servedToday(addressId)) {
+        untracked(() => void this.findDeliveringPointAnew(addressId));
       }
     } else if (this.shopSettings.is_individual_delivery_payment()) {
       untracked(() => void this.findPayingPoint(addressId));
     }
   }
 
-  /** The backend remembers the order's address, but not which café serves it. */
-  private async findMissingPoint(id: Id): Promise<void> {
+  /** The backend remembers the order's address, but not which café serves it, and the device's memory grows old. */
+  private async findDeliveringPointAnew(id: Id): Promise<void> {
+    const isNewest = this.beginSearch();
     try {
       const point = pointOf(await this.api.getNearestSalePoint(this.prepareRequestData(id)));
-      if (sameId(id, this.cart.deliveryAddressId()) && !this.cart.deliverySalePointId()) {
-        this.setDeliveringPoint(point);
+      if (isNewest() && sameId(id, this.cart.deliveryAddressId())) {
+        this.setDeliveringPoint(id, point);
       }
     } catch (error) {
-      if (!isConnectionLost(error)) {
+      if (isConnectionLost(error) || !isNewest()) {
+        return;
+      }
+      if (this.cart.deliverySalePointId()) {
+        // Whether the café that he knows still delivers there, the order will tell.
+        this.served = this.servedToday(id);
+      } else {
         this.dropAddress(id);
       }
     }
@@ -212,9 +229,22 @@ export class ChooseAddressService {
     }
   }
 
-  private setDeliveringPoint({ id, order_time, order_time_additional }: DeliveringPoint): void {
+  private setDeliveringPoint(
+    addressId: Id,
+    { id, order_time, order_time_additional }: DeliveringPoint,
+  ): void {
+    this.beginSearch();
+    this.served = this.servedToday(addressId);
     this.cart.deliverySalePointId.set(id ?? null);
-    this.cart.deliverySalePointOrderTime.set(mergeWorkSchedules(order_time, order_time_additional));
+    const hours = mergeWorkSchedules(order_time, order_time_additional);
+    // Hours that are still the same don't count as a look at the order's time.
+    this.cart.deliverySalePointOrderTime.update((known) =>
+      JSON.stringify(known) === JSON.stringify(hours) ? known : hours,
+    );
+  }
+
+  private servedToday(addressId: Id): string {
+    return `${addressId} ${this.clock.today()}`;
   }
 
   private lastSalePoint(): SalePoint | null | undefined {
