@@ -2,7 +2,17 @@ import type { SalePoint } from '../../backend/types/place';
 import { WEEKDAYS, type DayTimes, type WorkSchedule } from '../../backend/types/work-schedule';
 import { OrderType } from '../shop-settings/order-type';
 import { prepareDeliveryZones } from './delivery-zones';
-import { centreOf, findInList, findOnMap, markedPoints, pickupPoints, withTodayHours } from './sale-points';
+import {
+  asOfNow,
+  centreOf,
+  findInList,
+  findOnMap,
+  markedPoints,
+  pickupPoints,
+  withOpening,
+  withTodayHours,
+  type ShownSalePoint,
+} from './sale-points';
 
 const everyDay = <T>(value: T) => Object.fromEntries(WEEKDAYS.map((day) => [day, value])) as DayTimes;
 const ids = (points: readonly SalePoint[]) => points.map(({ id }) => id);
@@ -34,6 +44,16 @@ it('tells the hours of a day with a break', () => {
   expect(shown?.working_time_today?.period).toBe('Открыто с 09:00 до 14:00, с 17:00 до 22:30');
   // Worked out a second time, the hours stay what they are.
   expect(withTodayHours([shown!])[0]?.working_time_today).toEqual(shown?.working_time_today);
+});
+
+it('tells a card that lies open overnight of the new day', () => {
+  const [friday, saturday] = [new Date('2026-12-25T12:00'), new Date('2026-12-26T12:00')];
+  const point = { id: 1, order_time: { ...hours('09:00', '14:00'), in_work: { fri: '1' } } };
+  const worksToday = (shown: ShownSalePoint) =>
+    shown.working_today ?? shown.working_time_today?.working_today;
+  for (const shown of [withTodayHours([point], friday)[0]!, withOpening(point, friday)]) {
+    expect([worksToday(shown), worksToday(asOfNow(shown, saturday))]).toEqual([true, false]);
+  }
 });
 
 it('offers for collection what the payment groups allow', () => {

@@ -2,7 +2,7 @@ import type { Id } from '../../backend/types/id';
 import type { GeoPoint, SalePoint, SalePointFilter } from '../../backend/types/place';
 import type { DeliveryPaymentGroup } from '../../backend/types/shop-settings';
 import type { OrderType } from '../shop-settings/order-type';
-import { getTodaySchedule, mergeWorkSchedules, type TodaySchedule } from '../work-schedule';
+import { getTodaySchedule, isOpen, mergeWorkSchedules, type TodaySchedule } from '../work-schedule';
 import { hasPlace } from './distance';
 
 /** A point with what a screen has worked out for the buyer. */
@@ -10,6 +10,10 @@ export interface ShownSalePoint extends SalePoint {
   /** Metres from the buyer, once his position is known. */
   distance?: number;
   working_time_today?: TodaySchedule;
+  /** On the main page's map, in place of `working_time_today`: whether it works today. */
+  working_today?: boolean;
+  /** There, too: whether it is open at this hour. */
+  available_hours?: boolean;
 }
 
 /** What a request for cafés asks; what isn't chosen yet is left out. */
@@ -31,6 +35,19 @@ export function withTodayHours<T extends SalePoint>(
       working_time_today: getTodaySchedule(order_time, now),
     };
   });
+}
+
+/** Adds whether it is open, as the main page's map tells it. */
+export function withOpening(point: ShownSalePoint, now: Date): ShownSalePoint {
+  const schedule = mergeWorkSchedules(point.order_time, point.order_time_additional);
+  const { working_today } = getTodaySchedule(schedule, now);
+  return schedule.in_work ? { ...point, working_today, available_hours: isOpen(schedule, now) } : point;
+}
+
+/** For cards that may lie open overnight: works out anew what their opener has told of today. */
+export function asOfNow(point: ShownSalePoint, now: Date): ShownSalePoint {
+  const shown = point.working_time_today && point.order_time ? withTodayHours([point], now)[0]! : point;
+  return shown.working_today === undefined ? shown : withOpening(shown, now);
 }
 
 export function servesOrderType(point: SalePoint, type: OrderType | null | undefined): boolean {

@@ -27,8 +27,7 @@ import { SpokenLabelsDirective } from '../../core/ui/spoken-labels.directive';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { LibraryFunctionService } from '../../ordering/library-function.service';
 import { orderByDistance } from '../../ordering/sale-points/distance';
-import { findInList, salePointFilter } from '../../ordering/sale-points/sale-points';
-import { getTodaySchedule, isOpen, mergeWorkSchedules } from '../../ordering/work-schedule';
+import { findInList, salePointFilter, withOpening } from '../../ordering/sale-points/sale-points';
 import { KeyboardDevice } from '../../platform/keyboard-device';
 import { SalePointsMapComponent } from '../map/sale-points-map.component';
 import { YandexMapsService } from '../map/yandex-maps.service';
@@ -135,13 +134,4 @@ export class MainPageMapComponent {
     const resized = this.images.resizeCoverW({ url, coefficient: 2 });
     return resized ? cssUrl(resized) : '';
   }
-}
-
-/** Today's opening as the café's card reads it from here. */
-function withOpening(point: SalePoint, now: Date): SalePoint {
-  const schedule = mergeWorkSchedules(point.order_time, point.order_time_additional);
-  const { working_today } = getTodaySchedule(schedule, now);
-  return schedule.in_work
-    ? Object.assign({ ...point }, { working_today, available_hours: isOpen(schedule, now) })
-    : point;
 }

@@ -12,7 +12,7 @@ import type { ShownSalePoint } from '../../ordering/sale-points/sale-points';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { BrowserDevice } from '../../platform/browser-device';
 import { PlatformService } from '../../platform/platform.service';
-import { SalePointFullInfoModal, type MapSalePoint } from './sale-point-full-info.modal';
+import { SalePointFullInfoModal } from './sale-point-full-info.modal';
 import { SalePointShortInfoModal } from './sale-point-short-info.modal';
 
 const CAFE: ShownSalePoint = { id: 1, name: 'На Марата', address_street: 'ул. Марата, 30' };
@@ -78,7 +78,7 @@ it('the short card chooses a café for an order, and else tells more', async () 
   expect((await draw(SalePointShortInfoModal, inputs)).textContent).toContain('Подробнее');
 });
 
-it.each<[string, MapSalePoint & ShownSalePoint, string, string]>([
+it.each<[string, ShownSalePoint, string, string]>([
   ['from the list', { ...CAFE, working_time_today: today(true) }, 'unavailable', 'Открыто с 08:00'],
   ['open now', { ...CAFE, working_time_today: today(true), available_hours: true }, 'available', 'Открыто'],
   ['that never closes', { ...CAFE, working_time_today: today(true, true) }, 'available', 'Круглосуточно'],

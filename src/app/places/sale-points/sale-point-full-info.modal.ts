@@ -10,22 +10,14 @@ import {
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ApiService } from '../../backend/api.service';
-import type { SalePoint } from '../../backend/types/place';
+import { ClockService } from '../../core/clock.service';
 import { readImages } from '../../core/read-json';
 import { ModalSwipeToCloseDirective } from '../../core/sheets/modal-swipe-to-close.directive';
 import { SheetBase } from '../../core/sheets/sheet-base';
-import type { ShownSalePoint } from '../../ordering/sale-points/sale-points';
+import { asOfNow, type ShownSalePoint } from '../../ordering/sale-points/sale-points';
 import type { ContentContext } from '../../navigation/content-actions/content-actions';
 import { BrowserDevice } from '../../platform/browser-device';
 import { SalePointContentComponent } from './sale-point-content.component';
-
-/** A café as the map on the main page gives it: with its opening worked out, and no sentence about it. */
-export interface MapSalePoint extends SalePoint {
-  /** Whether it works today. */
-  working_today?: boolean;
-  /** Whether it is open at this hour. */
-  available_hours?: boolean;
-}
 
 /** The large card of a café: its own page if it has written one, else hours, address and telephone. */
 @Component({
@@ -39,19 +31,16 @@ export interface MapSalePoint extends SalePoint {
         <div class="point-content__info">
           @if (!worksToday()) {
             <p class="point-work-time unavailable">Сегодня не работает</p>
-          } @else if (salePointInfo().working_time_today?.is_all_day) {
+          } @else if (point().working_time_today?.is_all_day) {
             <p class="point-work-time available">Круглосуточно</p>
-          } @else if (salePointInfo().working_time_today?.period; as period) {
-            <p
-              class="point-work-time"
-              [class]="salePointInfo().available_hours ? 'available' : 'unavailable'"
-            >
+          } @else if (point().working_time_today?.period; as period) {
+            <p class="point-work-time" [class]="point().available_hours ? 'available' : 'unavailable'">
               {{ period }}
             </p>
           }
-          <h2 class="point-name">{{ salePointInfo().name }}</h2>
-          <p class="point-address">{{ salePointInfo().address_street }}</p>
-          @if (salePointInfo().phone_number; as phone) {
+          <h2 class="point-name">{{ point().name }}</h2>
+          <p class="point-address">{{ point().address_street }}</p>
+          @if (point().phone_number; as phone) {
             <ion-button class="point-order-button" expand="block" (click)="call(phone)">
               Позвонить в ресторан
             </ion-button>
@@ -84,8 +73,10 @@ export interface MapSalePoint extends SalePoint {
 export class SalePointFullInfoModal extends SheetBase implements OnInit {
   private readonly api = inject(ApiService);
   private readonly browser = inject(BrowserDevice);
+  private readonly clock = inject(ClockService);
 
-  readonly salePointInfo = input.required<MapSalePoint & ShownSalePoint>();
+  readonly salePointInfo = input.required<ShownSalePoint>();
+  protected readonly point = computed(() => asOfNow(this.salePointInfo(), this.clock.now()));
 
   protected readonly contentItem = computed(() => {
     const item = this.salePointInfo().mobile_app_content_items?.[0];
@@ -95,7 +86,7 @@ export class SalePointFullInfoModal extends SheetBase implements OnInit {
     return isWritten ? item : undefined;
   });
   protected readonly worksToday = computed(() => {
-    const { working_today, working_time_today } = this.salePointInfo();
+    const { working_today, working_time_today } = this.point();
     return working_today ?? !!working_time_today?.working_today;
   });
 

@@ -9,6 +9,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { AlertService } from '../../core/alert/alert.service';
+import { ClockService } from '../../core/clock.service';
 import { ImageService } from '../../core/image.service';
 import { NavService } from '../../core/nav/nav.service';
 import { readImages } from '../../core/read-json';
@@ -18,7 +19,7 @@ import { FooterButtonComponent } from '../../core/ui/footer-button.component';
 import { PicturesComponent } from '../../core/ui/pictures.component';
 import { ChooseAddressService } from '../../ordering/destination/choose-address.service';
 import { distanceText } from '../../ordering/sale-points/distance';
-import type { ShownSalePoint } from '../../ordering/sale-points/sale-points';
+import { asOfNow, type ShownSalePoint } from '../../ordering/sale-points/sale-points';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 
 /** Name, address and hours may be this high; then the address gives way. */
@@ -36,11 +37,13 @@ const ROOM_FOR_TEXTS_PX = 110;
 export class SalePointShortInfoModal extends SheetBase<'isClosed'> {
   private readonly nav = inject(NavService);
   private readonly alerts = inject(AlertService);
+  private readonly clock = inject(ClockService);
   private readonly imageService = inject(ImageService);
   private readonly chooseAddressService = inject(ChooseAddressService);
   private readonly texts = viewChild.required<ElementRef<HTMLElement>>('texts');
 
   readonly currentPoint = input.required<ShownSalePoint>();
+  protected readonly point = computed(() => asOfNow(this.currentPoint(), this.clock.now()));
 
   /** Whether a point is being chosen for an order. */
   protected readonly isChoosing = inject(ModalCtrlService)
