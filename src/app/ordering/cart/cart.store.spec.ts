@@ -5,6 +5,7 @@ import type { SalePoint } from '../../backend/types/place';
 import type { DeliveryPaymentGroup } from '../../backend/types/shop-settings';
 import { WEEKDAYS, type WorkSchedule } from '../../backend/types/work-schedule';
 import { clockTime } from '../../core/dates';
+import { OrgService } from '../../core/org/org.service';
 import { provideRootStore } from '../../shell/root-states';
 import { StatefullService } from '../remote-state/statefull.service';
 import { OrderType } from '../shop-settings/order-type';
@@ -16,12 +17,13 @@ const POINT = { id: 7, name: 'На Покровке' };
 const DELIVERY = new OrderType(OrderType.TYPE_DELIVERY, 'Доставка');
 const NAMES = { '100': { name: 'Наличными' }, '200': { name: 'Онлайн' }, '300': { name: 'Курьеру' } };
 
-function setUp(settings: Record<string, unknown> = {}) {
+function setUp(settings: Record<string, unknown> = {}, edition = {}) {
   const set = vi.fn(async () => ({ success: true }));
   TestBed.configureTestingModule({
     providers: [
       provideRootStore(),
       { provide: ApiService, useValue: {} },
+      { provide: OrgService, useValue: { edition } },
       { provide: StatefullService, useValue: { set } },
     ],
   });
@@ -209,6 +211,26 @@ describe('the order time', () => {
     // Where nobody is asked for a time, none is missing.
     (TestBed.inject(ShopSettingsStore).hide_mobile_app_delivery_time as WritableSignal<boolean>).set(true);
     expect([cart.isTimeImpossible(), cart.isImportantParamsEmpty()]).toEqual([false, false]);
+  });
+
+  it('is unknown where the backend can’t be asked for its periods, until it can', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    const { cart } = setUp({ delivery_type: 'interval' }, { hasDailyPeriods: true });
+    const deliveryInterval = vi.fn(async () => Promise.reject<object>({ url: '/api' }));
+    Object.assign(TestBed.inject(ApiService), { deliveryInterval });
+    await goTo(cart, WITH_BREAK);
+    expect([cart.isTimeImpossible(), await cart.keepsOrderTime()]).toEqual([true, false]);
+    const intervals = { '2026-12-26': [{ id: 4, start: '10:00', end: '12:00' }] };
+    deliveryInterval.mockImplementation(async () => ({ intervals }));
+    await cart.followClock();
+    expect([cart.isTimeImpossible(), cart.intervalPeriod().id]).toEqual([false, 4]);
+  });
+
+  it('is a day where nobody chooses a time of day, however long he looks at it', async () => {
+    const { cart } = setUp({ delivery_type: 'interval', interval_periods: [] }, { hasTypeByShowcase: true });
+    await goTo(cart, WITH_BREAK);
+    vi.setSystemTime(at('12:30'));
+    expect(await cart.keepsOrderTime()).toBe(true);
   });
 
   it.each([

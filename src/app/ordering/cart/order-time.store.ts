@@ -1,7 +1,7 @@
 import { computed, inject, signal } from '@angular/core';
 import type { IntervalPeriod, FullDeliveryTime } from '../../backend/types/shop-settings';
 import { WEEKDAYS, type WorkSchedule } from '../../backend/types/work-schedule';
-import { isSameMinute } from '../../core/dates';
+import { isSameDay, isSameMinute } from '../../core/dates';
 import { newestOnly } from '../../core/newest-only';
 import { OrgService } from '../../core/org/org.service';
 import type { OrderTimeChoice, OrderTimeData } from '../order-time/order-time';
@@ -39,6 +39,8 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
   readonly minutesOptions = signal('');
   readonly correctIntervalPeriods = signal<readonly IntervalPeriod[]>([]);
 
+  private readonly hasFailed = signal(false);
+
   /** A booking has none before its café is chosen, at a table it is now, and some shops keep it to themselves. */
   private readonly isTimeNeeded = computed(
     () =>
@@ -60,8 +62,14 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
       this.dateHasChanged() &&
       !this.correctIntervalPeriods().length,
   );
+  /** Whether the backend should have said when orders go out, and couldn't be reached. */
+  readonly isTimeUnknown = computed(
+    () => this.hasFailed() && !this.dateHasChanged() && this.isTimeNeeded() && !this.isAddressEmpty(),
+  );
   /** Whether there is no time for which this order could be made. */
-  readonly isTimeImpossible = computed(() => this.hasNoHours() || this.hasNoPeriods());
+  readonly isTimeImpossible = computed(
+    () => this.hasNoHours() || this.hasNoPeriods() || this.isTimeUnknown(),
+  );
 
   /** Whether anything that an order can't do without is still open. */
   readonly isImportantParamsEmpty = computed(
@@ -87,11 +95,15 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
   /** Moves it along while the buyer does other things, or after days in which the app lay idle. */
   async followClock(): Promise<void> {
     if (!this.dateHasChanged()) {
-      return;
+      return this.hasFailed() ? this.updateOrderTime() : undefined;
     }
     const isNewest = this.beginUpdate();
     const data = await this.orderTime.updateOrderTime(this.request(this.choice()));
-    if (data && isNewest() && !isSameTime(data, this.choice())) {
+    if (
+      data &&
+      isNewest() &&
+      !(data.isNearestTime === this.isNearestTime() && this.isSameTime(data, this.choice()))
+    ) {
       this.setOrderTimeData(data);
     }
   }
@@ -112,7 +124,7 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
     }
     const isKept = seen.isNearestTime
       ? now.date.getTime() - seen.date.getTime() <= UNNOTICED
-      : isSameMinute(now.date, seen.date) && now.intervalPeriod.id === seen.intervalPeriod.id;
+      : this.isSameTime(now, seen);
     if (!isKept) {
       this.seen = now;
     }
@@ -200,7 +212,9 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
   private async moveOrderTime(): Promise<void> {
     try {
       await this.applyTime(this.choice(), true);
+      this.hasFailed.set(false);
     } catch (error) {
+      this.hasFailed.set(true);
       console.error('[CartStore] order time not updated', error);
     }
   }
@@ -234,6 +248,18 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
     );
   }
 
+  /** Where orders go out in periods, the time of day means nothing. */
+  private isSameTime(one: OrderTimeChoice, other: OrderTimeChoice): boolean {
+    const isSame = this.shopSettings.delivery_type() === 'interval' ? isSameDay : isSameMinute;
+    return (
+      !!one.date &&
+      !!other.date &&
+      isSame(one.date, other.date) &&
+      one.intervalPeriod.id === other.intervalPeriod.id &&
+      one.intervalPeriod.start_period === other.intervalPeriod.start_period
+    );
+  }
+
   private tellBackend({ date, isNearestTime, intervalPeriod }: OrderTimeData): Promise<unknown> {
     const { start_period, end_period, id } = intervalPeriod;
     const isInterval = this.shopSettings.delivery_type() === 'interval';
@@ -243,14 +269,4 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
       delivery_date: isInterval ? null : date.toISOString().slice(0, 19),
     });
   }
-}
-
-function isSameTime(one: OrderTimeData, other: OrderTimeChoice): boolean {
-  return (
-    !!other.date &&
-    isSameMinute(one.date, other.date) &&
-    one.isNearestTime === other.isNearestTime &&
-    one.intervalPeriod.id === other.intervalPeriod.id &&
-    one.intervalPeriod.start_period === other.intervalPeriod.start_period
-  );
 }

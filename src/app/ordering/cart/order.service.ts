@@ -30,9 +30,8 @@ export class OrderService extends NewOrderService {
     const { injector } = this;
     effect(
       () => {
-        this.cart.orderSalePoint();
-        this.cart.deliverySalePointOrderTime();
         this.cart.orderType();
+        this.cart.getOrderTime();
         untracked(() => this.cart.setFullDeliveryTime());
       },
       { injector },
