@@ -279,6 +279,12 @@ it.each<[path: string, what: string, answer: object, read: object]>([
     { order_code: '17', continue_payment: false },
   ],
   [
+    'shop-place-order',
+    'that names the bank’s page alone',
+    { continue_payment: null, payment_url: '/bank/1' },
+    { continue_payment: true, payment_url: '/bank/1' },
+  ],
+  [
     'order-list',
     'with intervals that tell no times',
     { list: ['{}', '[]', 'null', 'soon', ''].map((interval_period) => ({ id: 1, interval_period })) },

@@ -120,17 +120,22 @@ export const calculatedCart = v.pipe(
 );
 
 /** The order is placed whatever the answer looks like. */
-export const placedOrder = record<PlacedOrderAnswer>({
-  order_code: maybe(text),
-  external_order_code: maybe(text),
-  payment_amount: maybe(amount),
-  discount_kavrel: maybe(amount),
-  write_off_bonus: maybe(amount),
-  shipping_date: maybe(date),
-  interval_period: maybe(fromJson(record<PlacedOrderPeriod>({ start_period: moment, end_period: moment }))),
-  continue_payment: maybe(flag),
-  error: maybe(message),
-});
+export const placedOrder = v.pipe(
+  record<PlacedOrderAnswer>({
+    order_code: maybe(text),
+    external_order_code: maybe(text),
+    payment_amount: maybe(amount),
+    discount_kavrel: maybe(amount),
+    write_off_bonus: maybe(amount),
+    shipping_date: maybe(date),
+    interval_period: maybe(fromJson(record<PlacedOrderPeriod>({ start_period: moment, end_period: moment }))),
+    continue_payment: maybe(flag),
+    error: maybe(message),
+    payment_url: maybe(text),
+  }),
+  // Where a bank's page waits, the order isn't paid, unless the answer says so.
+  v.transform((order) => ({ continue_payment: !!order.payment_url, ...order })),
+);
 
 export const paymentStatus = record<PaymentStatusAnswer>({ status: maybe(amount) });
 
