@@ -34,8 +34,18 @@ const ACCEPTED: readonly Accepted[] = [
   },
   { endpoint: 'gift-list', fields: ['list'], why: 'Without gifts there is none to open.' },
   { endpoint: 'purchase-info', fields: ['purchase'], why: 'There is no purchase to show.' },
+  {
+    endpoint: 'register-table',
+    fields: ['table_id', 'table_title'],
+    why: 'Food can’t be brought to a table without a number or a name.',
+  },
   { endpoint: 'sale-point-list', fields: ['sale_point_list'], why: 'There is no café to choose.' },
   { endpoint: 'self-sale-point-list', fields: ['sale_point_list'], why: 'There is no café to choose.' },
+  {
+    endpoint: 'shop-place-order',
+    fields: ['payment_url'],
+    why: 'Without its address, the bank’s page can’t be opened.',
+  },
   { endpoint: 'shop-shipping-address-list', fields: ['list'], why: 'There is no address to choose.' },
 ];
 
