@@ -423,6 +423,12 @@ describe('a widget', () => {
     expect(root().children).toHaveLength(1);
   });
 
+  it('shows on its only page what names another', async () => {
+    await show([{ ...SEND, pageId: 'old' }], { pages: [{ id: 'new' }] });
+    await settle();
+    expect(names()).toEqual(['show']);
+  });
+
   it('written as maps is the same widget', async () => {
     const toSecond = { type: 'page', pageId: 2 };
     const elementsProps = {

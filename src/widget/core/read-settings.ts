@@ -68,7 +68,7 @@ function readEntry(value: unknown): unknown {
   if (Array.isArray(value)) {
     return value.filter((entry) => entry !== null).map(readEntry);
   }
-  return isRecord(value) ? readSettings(value) : typeof value === 'number' ? String(value) : value;
+  return isRecord(value) ? readSettings(value) : String(value);
 }
 
 function readFlag(value: unknown): boolean | undefined {

@@ -52,7 +52,8 @@ export class WidgetTransformationService {
         : [{ ...style, id: onlyPage, title: onlyPage }],
       elementsProps: elements.map((element) => ({
         ...completeElement(element),
-        pageId: pages.length ? String(element['pageId']) : onlyPage,
+        // Whoever names no page means the first, and where there is one page, everybody means that.
+        pageId: String((pages.length > 1 && element['pageId']) || (pages[0] ? pages[0]['id'] : onlyPage)),
       })),
       logoEnabled: settings['logoEnabled'] !== false,
       kvrOrganizationId: settings['kvrOrganizationId'] as string | undefined,
