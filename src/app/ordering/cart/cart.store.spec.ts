@@ -213,6 +213,21 @@ describe('the order time', () => {
     expect([cart.isTimeImpossible(), cart.isImportantParamsEmpty()]).toEqual([false, false]);
   });
 
+  it('comes back with the café where it can be had, and is asked about at another', async () => {
+    const { cart } = setUp();
+    const early = { ...POINT, id: 8, order_time: hours('08', '17', '00') };
+    await goTo(cart, WITH_BREAK);
+    await cart.checkAndChangeOrderTime({ date: at('20:00'), isNearestTime: false, intervalPeriod: {} });
+    await goTo(cart, early);
+    expect(cart.date()).toEqual(at('12:45'));
+    await goTo(cart, WITH_BREAK);
+    expect([cart.date(), await cart.keepsOrderTime()]).toEqual([at('20:00'), true]);
+    await goTo(cart, early);
+    expect([await cart.keepsOrderTime(), await cart.keepsOrderTime()]).toEqual([false, true]);
+    await goTo(cart, WITH_BREAK);
+    expect(cart.date()).toEqual(at('12:45'));
+  });
+
   it('is unknown where the backend can’t be asked for its periods, until it can', async () => {
     vi.spyOn(console, 'error').mockReturnValue();
     const { cart } = setUp({ delivery_type: 'interval' }, { hasDailyPeriods: true });

@@ -86,10 +86,16 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
     return `${day} ${date.getHours()}:${String(date.getMinutes()).padStart(2, '0')}`;
   });
 
-  /** Moves the order time to where it is possible now, for a buyer who looks at it. */
+  /**
+   * Moves the order time to where it is possible now, for a buyer who looks at it. An exact time that can't be had
+   * from one café comes back with another; if it doesn't, he is asked before his order goes.
+   */
   async updateOrderTime(): Promise<void> {
-    await this.moveOrderTime();
-    this.seen = this.choice();
+    const wish = this.isOpenWish(this.seen) ? this.seen : this.choice();
+    if (await this.moveOrderTime(wish)) {
+      const found = this.choice();
+      this.seen = this.isOpenWish(wish) && !this.isSameTime(wish, found) ? wish : found;
+    }
   }
 
   /** Moves it along while the buyer does other things, or after days in which the app lay idle. */
@@ -209,27 +215,36 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
     return { ...choice, isDelivery: this.isDelivery() };
   }
 
-  private async moveOrderTime(): Promise<void> {
+  /** Whether the buyer wants his order at an exact time that is still to come. */
+  private isOpenWish({ date, isNearestTime }: OrderTimeChoice): boolean {
+    return !!date && !isNearestTime && date > new Date() && this.shopSettings.delivery_type() !== 'interval';
+  }
+
+  /** Whether a time has been found, unless a newer one is on its way. */
+  private async moveOrderTime(choice = this.choice()): Promise<boolean> {
     try {
-      await this.applyTime(this.choice(), true);
+      const isApplied = await this.applyTime(choice, true);
       this.hasFailed.set(false);
+      return isApplied;
     } catch (error) {
       this.hasFailed.set(true);
       console.error('[CartStore] order time not updated', error);
+      return false;
     }
   }
 
-  private async applyTime(choice: OrderTimeChoice, shouldGetRemoteData = false): Promise<void> {
+  private async applyTime(choice: OrderTimeChoice, shouldGetRemoteData = false): Promise<boolean> {
     const isNewest = this.beginUpdate();
     const data = await this.orderTime.updateOrderTime(this.request(choice), shouldGetRemoteData);
     if (!isNewest()) {
-      return;
+      return false;
     }
     if (data) {
       this.setOrderTimeData(data);
     } else if (this.shopSettings.hasDeliveryTime()) {
       this.forgetOrderTime();
     }
+    return !!data;
   }
 
   private setOrderTimeData(data: OrderTimeData): void {
