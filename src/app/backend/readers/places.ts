@@ -29,13 +29,16 @@ export const salePointInfo = record<SalePointInfo>({
   longitude: or(amount, 0),
 });
 
-const deliveringPoint = record<NonNullable<NearestSalePointAnswer['result']>>({
-  id,
-  order_time: maybe(schedule),
-  order_time_additional: maybe(schedule),
-});
+/** An empty record tells of nobody. */
+const deliveringPoint = v.pipe(
+  record<NonNullable<NearestSalePointAnswer['result']>>({
+    id: maybe(id),
+    order_time: maybe(schedule),
+    order_time_additional: maybe(schedule),
+  }),
+  v.check((point) => point.id !== undefined || !!point.order_time),
+);
 
-/** A point that can't be told from others delivers as little as none. */
 export const nearestSalePoint = record<NearestSalePointAnswer>({
   result: v.optional(v.fallback(v.nullable(deliveringPoint), null)),
 });

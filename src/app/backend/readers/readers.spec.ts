@@ -273,6 +273,12 @@ it.each<[path: string, what: string, answer: object, read: object]>([
   ['get-nearest-sale-point', 'when nobody does, told by an empty list', { result: [] }, { result: null }],
   ['get-nearest-sale-point', 'when any café will do', {}, {}],
   [
+    'get-nearest-sale-point',
+    'with hours alone',
+    { result: { id: null, order_time: '{"in_work":{"mon":1}}' } },
+    { result: { order_time: { in_work: { mon: 1 } } } },
+  ],
+  [
     'shop-place-order',
     'with odd echoes',
     { order_code: 17, interval_period: {}, error: [], continue_payment: '0', shipping_date: null },

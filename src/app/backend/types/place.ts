@@ -62,7 +62,7 @@ export interface SalePointContentItem {
 
 export interface NearestSalePointAnswer extends ApiResponse {
   /** Null: nobody delivers there. */
-  result?: (Pick<SalePoint, 'order_time' | 'order_time_additional'> & { id: Id }) | null;
+  result?: Pick<SalePoint, 'id' | 'order_time' | 'order_time_additional'> | null;
 }
 
 export interface NamedPlace {
