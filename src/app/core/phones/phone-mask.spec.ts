@@ -52,6 +52,7 @@ it.each([
   ['Ukraine, of which only the calling code is known', '+380', '501234567', '+380501234567'],
   ['Ukraine', '+380', '380501234567', '+380501234567'],
   ['Ukraine', '+380', '+380 (50) 123-45-67', '+380501234567'],
+  ['Estonia', '+372', '3725123456', '+3725123456'],
   ['Uzbekistan', '+998', '998123456', '+998998123456'],
   ['a country without a format', '', '+44 20 7946', '+44 20 7946'],
 ])('the phone field of %s takes what that country writes', (_, format, text, shown) => {

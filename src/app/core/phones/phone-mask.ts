@@ -23,12 +23,11 @@ export function phoneMask(mask: InputMask, isRussia = false): MaskitoOptions {
   };
 }
 
-/** National numbers have no more digits; anything longer has brought its calling code. */
-const LONGEST_NATIONAL = 10;
-
 /** A calling code, which stays, and any digits behind it. */
 function openNumber(prefix: string): MaskitoOptions {
   const code = digitsOf(prefix);
+  // Anything longer has brought its calling code. Countries with a long one have few numbers.
+  const longestNational = code.length > 2 ? 9 : 10;
   return {
     mask: /^[\d\s()+-]*$/,
     postprocessors: [
@@ -40,7 +39,7 @@ function openNumber(prefix: string): MaskitoOptions {
         // What is pasted with a plus replaces all before it.
         const typed = value.slice(Math.max(value.lastIndexOf('+'), isBegun ? prefix.length : 0));
         const digits = digitsOf(typed);
-        const isWhole = typed.startsWith('+') || digits.length > LONGEST_NATIONAL;
+        const isWhole = typed.startsWith('+') || digits.length > longestNational;
         const national = isWhole && digits.startsWith(code) ? digits.slice(code.length) : digits;
         const shown = value && prefix + national;
         return { value: shown, selection: shown === value ? selection : [shown.length, shown.length] };
