@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { SideMenuService } from './menu-button/side-menu.service';
+import { ApiSettingsService } from '../backend/api-settings.service';
 import { AuthService } from '../backend/auth.service';
 import { CartStore } from '../ordering/cart/cart.store';
 import { OrderService } from '../ordering/cart/order.service';
@@ -50,6 +51,7 @@ async function run(request: NavigationActionRequest, changes: Partial<typeof WOR
       fake(SideMenuService, 'menu'),
       fake(BrowserDevice, 'browser'),
       fake(MobileOrderService, 'tables'),
+      fake(ApiSettingsService, 'backend', { getUrl: () => 'https://cafe.ru:8443/' }),
       fake(OUTER_ACTIONS, 'outer'),
       fake(MainPageUpdateService, 'mainPage'),
       fake(AlertService, 'alert', { confirm: async () => true }),
@@ -203,6 +205,12 @@ it.each<[string, NavigationActionRequest, Partial<typeof WORLD>, string[]]>([
     { action: 'url_internal', action_param: 'https://a.ru/%D1%8F b' },
     { isNative: true },
     ['browser.openInApp("https://a.ru/%D1%8F%20b")'],
+  ],
+  [
+    'a page without a host is the backend’s, on a phone',
+    { action: 'url_internal', action_param: '/pages/table-booking' },
+    { isNative: true },
+    ['browser.openInApp("https://cafe.ru:8443/pages/table-booking")'],
   ],
 ])('%s', async (_, request, world, outcome) => {
   expect(await run(request, world)).toEqual(outcome);

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { ApiSettingsService } from '../backend/api-settings.service';
 import { AuthService } from '../backend/auth.service';
 import type { Id } from '../backend/types/id';
 import { CartStore } from '../ordering/cart/cart.store';
@@ -39,6 +40,7 @@ export class NavigationActionService {
   private readonly orderState = inject(OrderStateService);
   private readonly tables = inject(MobileOrderService);
   private readonly outer = inject(OUTER_ACTIONS);
+  private readonly backend = inject(ApiSettingsService);
 
   private readonly map: Readonly<Record<NavigationActionCode, Handler>> = {
     menu: () => this.sideMenu.open(),
@@ -197,7 +199,10 @@ export class NavigationActionService {
     return this.cart.count() && isAddOrderAllow ? this.nav.shopCart() : this.nav.shop();
   }
 
-  private async openInside(url: string, title: string): Promise<unknown> {
+  private async openInside(given: string, title: string): Promise<unknown> {
+    const isOwnPage = this.platform.isNativePlatform() && given.startsWith('/');
+    // Beside the app's files on a phone are no pages: the backend has them.
+    const url = isOwnPage ? new URL(given, this.backend.getUrl()).href : given;
     if (this.platform.isNativePlatform() && !this.isPdfLinkAndroid(url)) {
       // Decoded first, so that an address that comes encoded isn't encoded twice.
       return this.browser.openInApp(encodeURI(decodeURI(url)));
