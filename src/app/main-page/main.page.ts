@@ -21,6 +21,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import type { ViewDidLeave, ViewWillEnter } from '@ionic/angular';
 import type { Subscription } from 'rxjs';
 import { Session } from '../backend/session';
+import type { BalanceBlock } from '../backend/types/main-page';
 import { ZentorGoal } from '../backend/tracker/zentor-goal';
 import { CityStore } from '../ordering/city.store';
 import { injectLater } from '../core/inject-later';
@@ -111,6 +112,8 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
   protected readonly organizations = toSignal(this.appState.organizations);
   protected readonly organization = toSignal(this.appState.currentOrganization);
 
+  /** Stands even where nothing else does: it is the way to sign in. */
+  protected readonly card: BalanceBlock = { type: 'balance', params: {} };
   /** The blocks, each with its place among those that are shown. */
   protected readonly blocks = computed(() => {
     const data = this.data();
