@@ -29,8 +29,8 @@ const ACCEPTED: readonly Accepted[] = [
   },
   {
     endpoint: 'get-nearest-sale-point',
-    fields: ['result', 'result.id'],
-    why: 'A café that can’t be told from others delivers as little as none.',
+    fields: ['result'],
+    why: 'Nobody delivers to this address, and the guest is told so.',
   },
   { endpoint: 'gift-list', fields: ['list'], why: 'Without gifts there is none to open.' },
   { endpoint: 'purchase-info', fields: ['purchase'], why: 'There is no purchase to show.' },
