@@ -285,6 +285,16 @@ it.each<[path: string, what: string, answer: object, read: object]>([
     { order_code: '17', continue_payment: false },
   ],
   [
+    'shop-product-list-page',
+    'with a dish whose cafés can’t be read: all have it',
+    { product_list: { 1: { id: 1, allowed_physical_sale_points: 'some' } } },
+    {
+      category: { id: '', name: '' },
+      category_list: [],
+      product_list: [{ id: 1, allowed_physical_sale_points: [] }],
+    },
+  ],
+  [
     'shop-place-order',
     'that names the bank’s page alone',
     { continue_payment: null, payment_url: '/bank/1' },

@@ -43,7 +43,10 @@ import {
 } from './shapes';
 
 /** Everything else of a product is read by `toProduct`. */
-export const productEntry = record<ProductEntry>({ id });
+export const productEntry = record<ProductEntry>({
+  id,
+  allowed_physical_sale_points: maybe(list(v.any())),
+});
 
 const category = record<CategoryEntry>({
   id: text,
