@@ -46,6 +46,7 @@ const ACCEPTED: readonly Accepted[] = [
     fields: ['payment_url'],
     why: 'Without its address, the bank’s page can’t be opened.',
   },
+  { endpoint: 'shop-product-list-page', fields: ['product_list'], why: 'There is no dish to open.' },
   { endpoint: 'shop-shipping-address-list', fields: ['list'], why: 'There is no address to choose.' },
 ];
 

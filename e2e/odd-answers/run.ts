@@ -23,9 +23,9 @@ await inParallel([...VISITS], async (visit, bench) => {
   }
   bench.answers.clear();
   const { lines, complaints } = await bench.see(visit);
-  // Numbers and times of orders change by themselves.
+  // Numbers of orders change by themselves, and the next free time does as it passes.
   const again = await bench.see(visit);
-  const usual = lines.filter((line) => again.lines.includes(line));
+  const usual = lines.filter((line) => again.lines.includes(line) && !/^\d\d:\d\d$/.test(line));
   complaints.forEach((complaint) => console.log(`! With healthy answers ${visit.screen} ${complaint}`));
   for (const name of answers) {
     const [endpoint = '', ...fields] = name.split('.');

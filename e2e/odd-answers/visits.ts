@@ -207,7 +207,7 @@ export const VISITS: readonly Visit[] = [
     screen: 'a café for the booking',
     answers: ['signup-page', 'sale-point-list'],
     address: 'sign_up',
-    taps: [button('- Не выбран -'), button('На Рубинштейна')],
+    taps: [button('- Не выбран -'), sheet('sale-point-list-modal', '.row:enabled')],
   },
   {
     screen: 'table',
