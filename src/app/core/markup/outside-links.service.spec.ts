@@ -25,3 +25,11 @@ it.each([
   expect(staysInApp).toBe(true);
   expect(externalUrl.mock.calls).toEqual(opened ? [[opened]] : []);
 });
+
+it('leaves links to the app’s own pages to the app', () => {
+  TestBed.configureTestingModule({ providers: [{ provide: NavService, useValue: {} }] });
+  TestBed.inject(OutsideLinksService);
+  document.body.innerHTML = '<a data-outside-link href="#/shop/category-list">Меню</a>';
+  const click = new MouseEvent('click', { bubbles: true, cancelable: true });
+  expect(document.querySelector('a')!.dispatchEvent(click)).toBe(true);
+});

@@ -18,7 +18,8 @@ export class OutsideLinksService {
 
   private open(event: Event): void {
     const link = (event.target as Element).closest<HTMLAnchorElement | HTMLAreaElement>(`[${OUTSIDE_LINK}]`);
-    if (!link) {
+    // The app's own pages open in it.
+    if (!link || link.getAttribute('href')?.startsWith('#/')) {
       return;
     }
     event.preventDefault();
