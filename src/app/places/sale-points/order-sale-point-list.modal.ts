@@ -97,6 +97,11 @@ export class OrderSalePointListModal extends SheetBase<boolean> implements OnIni
     await this.chooseOnlyPoint();
   }
 
+  /** A tap shows at once, however slow the connection. */
+  protected isCurrent({ id }: SalePoint): boolean {
+    return sameId(id, this.cart.orderSalePoint()?.id);
+  }
+
   /** Closes once the backend knows the point, too. A second tap corrects the first. */
   protected async chooseAddress(point: SalePoint): Promise<void> {
     const isNewest = this.beginChoice();
