@@ -38,6 +38,9 @@ it('fetches once, again when forced, and keeps its addresses after a failure', a
   answers[0]!.reject('offline');
   await finished();
   expect([answers.length, isHomeDeleted()]).toEqual([1, false]);
+  // The one chosen last has its name all the same.
+  store.remember([home]);
+  expect(store.getTitle(7)).toBe('Москва, Ленина 5');
 
   // The address is saved while an older list is on its way.
   store.load();

@@ -35,6 +35,12 @@ export class DeliveryAddressesStore {
     return this.loaded && !known[String(id)];
   }
 
+  /** Addresses to go by until the list is there. */
+  remember(addresses: readonly DeliveryAddress[]): void {
+    const remembered = Object.fromEntries(addresses.map((address) => [address.id, address]));
+    this.byId.update((known) => (this.loaded ? known : { ...remembered, ...known }));
+  }
+
   getTitle(id: Id | null | undefined): string {
     return this.addresses.prettyPrint(this.byId()[String(id)]);
   }

@@ -49,6 +49,7 @@ function setUp({ nearest, stored = {}, isDetecting = !!nearest }: Options = {}) 
       provide(CartStore, cart),
       provide(DeliveryAddressesStore, {
         getTitle: () => 'known',
+        remember: () => undefined,
         map: () => ({ 8: work }),
         isDeleted: (id: unknown) => deleted().includes(id),
       }),

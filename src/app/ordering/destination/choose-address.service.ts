@@ -53,6 +53,8 @@ export class ChooseAddressService {
 
   /** Follows what the buyer does to his addresses on other phones; to be called once, at the start. */
   init(): void {
+    const choices = Object.values(this.readChoices('lastDeliveryAddresses'));
+    this.addresses.remember(choices.flatMap((choice) => readAddress(choice) ?? []));
     const follow = () => {
       const id = this.cart.deliveryAddressId();
       if (id && this.addresses.isDeleted(id)) {
@@ -152,10 +154,9 @@ export class ChooseAddressService {
 
   /** To be called once an address is deleted: no order goes there, and it doesn't come back as the last choice. */
   forgetAddress(id: Id): void {
-    const choices = Object.entries(this.readChoices('lastDeliveryAddresses')).filter(([, address]) => {
-      const known = typeof address === 'string' ? readJson<DeliveryAddress>(address) : address;
-      return !sameId(known?.id, id);
-    });
+    const choices = Object.entries(this.readChoices('lastDeliveryAddresses')).filter(
+      ([, address]) => !sameId(readAddress(address)?.id, id),
+    );
     this.settings.set('lastDeliveryAddresses', JSON.stringify(Object.fromEntries(choices)));
     this.dropAddress(id);
   }
@@ -319,6 +320,11 @@ export class ChooseAddressService {
       console.error('[ChooseAddressService] goal not sent', error);
     }
   }
+}
+
+/** Older versions kept an address as its JSON text. */
+function readAddress(address: DeliveryAddress | string): DeliveryAddress | null | undefined {
+  return typeof address === 'string' ? readJson<DeliveryAddress>(address) : address;
 }
 
 function pointOf(answer: NearestSalePointAnswer): DeliveringPoint {
