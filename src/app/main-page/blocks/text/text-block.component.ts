@@ -58,7 +58,7 @@ export class TextBlockComponent implements AfterViewInit {
 
   private css(): string {
     const style = this.block().style ?? {};
-    const custom = (style.customCss ?? '').replaceAll('.element', ':host');
+    const custom = `${style.customCss ?? ''}`.replaceAll('.element', ':host');
     return `
       :host {
         display: block;
