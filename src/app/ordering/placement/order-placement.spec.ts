@@ -324,6 +324,17 @@ it('orders anew after a refused card', async () => {
   expect([cafe.orders.length, cafe.charges]).toEqual([2, 1]);
 });
 
+it('does not ask about a lost order while it may still be on its way', async () => {
+  const cafe = new Cafe();
+  const app = await startApp(cafe);
+  fill(app, '100');
+  cafe.cuts = ['history asked', 'order sent'];
+  await app.placement.placeOrder(true);
+  setTimeout(() => cafe.orders.push({ id: 1 }), 9000);
+  expect(await app.placement.placeOrder(true)).toBe(true);
+  expect([cafe.orders.length, app.cart.count()]).toEqual([1, 0]);
+});
+
 it('tells at once that an order without a bank page is not paid', async () => {
   const app = await startApp(new Cafe());
   fill(app, '200');

@@ -99,7 +99,13 @@ export class UnfinishedOrderService {
    * can't arrive any more; `isFirstLook` takes what there is.
    */
   async standing(isFirstLook = false): Promise<Standing> {
-    return this.standingOf(this.order, isFirstLook);
+    const { order } = this;
+    const standing = await this.standingOf(order, isFirstLook);
+    if (order && standing.is === 'untraceable' && !isFirstLook) {
+      // Asked any earlier, the buyer couldn't tell either.
+      await pause(restInFlight(order));
+    }
+    return standing;
   }
 
   async standingOfGivenUp(since: number): Promise<Standing> {
@@ -178,11 +184,11 @@ export class UnfinishedOrderService {
     } else {
       return { is: 'nothing' };
     }
-    const rest = isFirstLook ? 0 : Math.min(since + IN_FLIGHT_MS - Date.now(), IN_FLIGHT_MS);
+    const rest = isFirstLook ? 0 : restInFlight({ since });
     const end = Date.now() + rest;
     let order = await within(NEWS_MS, find());
     while (!order && Date.now() < end) {
-      await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
+      await pause(PAUSE_MS);
       order = await within(NEWS_MS, find());
     }
     if (!order) {
@@ -227,4 +233,13 @@ export class UnfinishedOrderService {
       this.orderState.setOrderId(order_id);
     }
   }
+}
+
+/** How long an order may still be on its way; a clock that was set back doesn't make it longer. */
+function restInFlight({ since }: Pick<UnfinishedOrder, 'since'>): number {
+  return Math.min(since + IN_FLIGHT_MS - Date.now(), IN_FLIGHT_MS);
+}
+
+function pause(ms: number): Promise<void> {
+  return new Promise((resolve) => setTimeout(resolve, ms));
 }
