@@ -169,7 +169,7 @@ export class OrderPlacementService {
     }
     const isAgreed = await this.alerts.confirm({
       header: `Теперь на ${orderTimeText(date, this.cart.intervalPeriod())}`,
-      message: 'К прежнему времени заказ не успеть, это ближайшее.',
+      message: 'В прежнее время заказ получить нельзя, это ближайшее.',
       noText: 'Отмена',
       yesText: 'Оформить',
     });
