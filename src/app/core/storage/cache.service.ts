@@ -1,11 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { isAnswerKey, SETTINGS_KEYS } from './storage-keys';
+import { isAnswerKey, isShownAtStart, SETTINGS_KEYS } from './storage-keys';
 import { StorageService, type StoredValue } from './storage.service';
 
 const MOST_ANSWERS = 40;
 const LONGEST_MS = 24 * 60 * 60 * 1000;
-/** The next start begins with these, be it weeks later. */
-const SHOWN_AT_START = /_(app-start|main-menu|main-page)_/;
 
 /** Keeps backend answers on the device, behind the organization's prefix. */
 @Injectable({ providedIn: 'root' })
@@ -38,9 +36,12 @@ export class CacheService {
       keys.map(async (key) => ({ key, since: storedAt((await this.storage.get(key)).value) })),
     );
     const newest = answers
-      .sort((one, other) => other.since - one.since)
+      .sort(
+        (one, other) =>
+          Number(isShownAtStart(other.key)) - Number(isShownAtStart(one.key)) || other.since - one.since,
+      )
       .slice(0, MOST_ANSWERS)
-      .filter(({ key, since }) => since > Date.now() - LONGEST_MS || SHOWN_AT_START.test(key));
+      .filter(({ key, since }) => since > Date.now() - LONGEST_MS || isShownAtStart(key));
     const kept = new Set(newest.map(({ key }) => key));
     await this.storage.removeWhere((key) => keys.includes(key) && !kept.has(key));
   }

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { PreferencesDevice } from '../../platform/preferences-device';
-import { isAnswerKey } from './storage-keys';
+import { isAnswerKey, isShownAtStart } from './storage-keys';
 
 /** The device's store, whatever state it is in: what it can't take holds for this run. */
 @Injectable({ providedIn: 'root' })
@@ -35,12 +35,18 @@ export class DeviceStore {
     return this.held.get(key) ?? (this.isClosed ? null : await this.device.get(key));
   }
 
-  /** Stored answers make room for whatever doesn't fit in; tells whether the device has taken it. */
+  /**
+   * Stored answers make room for whatever doesn't fit in, but for another answer only those that the next start
+   * can do without. Tells whether the device has taken it.
+   */
   async set(key: string, text: string): Promise<boolean> {
     this.held.set(key, text);
     await this.handOver();
-    if (this.held.has(key) && (await this.makeRoom())) {
-      await this.handOver();
+    const isSpare = (other: string) => isAnswerKey(other) && !isShownAtStart(other);
+    for (const mayGo of isAnswerKey(key) ? [isSpare] : [isSpare, isAnswerKey]) {
+      if (this.held.has(key) && (await this.makeRoom(mayGo))) {
+        await this.handOver();
+      }
     }
     const isTaken = !this.held.has(key);
     if (!isTaken) {
@@ -71,8 +77,8 @@ export class DeviceStore {
     }
   }
 
-  private async makeRoom(): Promise<boolean> {
-    const answers = this.isClosed ? [] : (await this.device.keys()).filter(isAnswerKey);
+  private async makeRoom(mayGo: (key: string) => boolean): Promise<boolean> {
+    const answers = this.isClosed ? [] : (await this.device.keys()).filter(mayGo);
     await Promise.all(answers.map((key) => this.device.remove(key)));
     return !!answers.length;
   }

@@ -57,12 +57,25 @@ it('lets stored answers make room for what the buyer needs', async () => {
   const { storage, device } = startWith({
     org_cart: 'dishes',
     'org_product-list_{"order_time":"1"}': 'x'.repeat(90),
-    'another_main-page_{}': 'x',
+    'another_sale-point-list_{}': 'x',
   });
   device.room = 100;
   await storage.set('org_unfinishedOrder', 'paid');
   expect(await storage.whenWritten()).toBe(true);
   expect(device.stored).toEqual({ org_cart: 'dishes', org_unfinishedOrder: 'paid' });
+});
+
+it('makes room for an answer only with what the next start can do without', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+  const start = { 'org_main-page_{}': 'x'.repeat(20), 'org_main-menu_{}': 'x'.repeat(20) };
+  const { storage, device } = startWith({ ...start, 'org_purchase-info_{}': 'x'.repeat(50) });
+  device.room = 100;
+  await storage.set('org_product-list_{}', 'x'.repeat(55));
+  expect(device.stored).toEqual({ ...start, 'org_product-list_{}': 'x'.repeat(55) });
+  await storage.set('org_news_{}', 'x'.repeat(90));
+  expect(device.stored).toEqual(start);
+  await storage.set('org_cart', 'x'.repeat(90));
+  expect(device.stored).toEqual({ org_cart: 'x'.repeat(90) });
 });
 
 it('remembers for this run what a full device refuses, and stores it as soon as it can', async () => {
@@ -104,7 +117,7 @@ it('parts with answers that are old or too many, but not with what the next star
   );
   const { device } = startWith({
     'org_sale-point-list_{}': answer(25),
-    'org_main-page_{}': answer(0.5),
+    'org_main-page_{}': answer(20),
     'org_buyer-info': '{}',
     ...many,
   });
