@@ -135,6 +135,12 @@ describe('an element', () => {
       () => tap('1', '[aria-label=B]'),
       ['b'],
     ],
+    [
+      'imgMultiselect',
+      { select: { options: ['A', 'B'].map((label) => ({ label, value: '' })) } },
+      () => tap('1', '[aria-label=A]'),
+      ['A'],
+    ],
     ['hidden-input', { hiddenInput: 'secret' }, () => {}, 'secret'],
   ])('%s %j reports what was entered', async (elementType, more, act, value) => {
     await show([{ id: 1, elementType, name: 'customText', ...more }, SEND]);
@@ -423,10 +429,18 @@ describe('a widget', () => {
     expect(root().children).toHaveLength(1);
   });
 
-  it('shows on its only page what names another', async () => {
-    await show([{ ...SEND, pageId: 'old' }], { pages: [{ id: 'new' }] });
+  it.each([
+    ['nothing of a deleted page', 'new', [true, true, false]],
+    ['everything if nothing is in its place', 'old', [true, true, true]],
+  ])('shows on its only page %s', async (_what, pageId, shown) => {
+    const elements = [
+      { ...SEND, id: 1, pageId },
+      { ...SEND, id: 2 },
+      { ...SEND, id: 3, pageId: 'old' },
+    ];
+    await show(elements, { pages: [{ id: 'new' }] });
     await settle();
-    expect(names()).toEqual(['show']);
+    expect([1, 2, 3].map((id) => !!root().querySelector(`#d2lkz2v0-${id}`))).toEqual(shown);
   });
 
   it('written as maps is the same widget', async () => {
@@ -444,11 +458,27 @@ describe('a widget', () => {
     expect(names()).toEqual(['show', 'button_click', 'button_click', 'submit', 'close']);
   });
 
+  const RATING = { id: 1, elementType: 'star-rating', required: must };
+  const endsIn = (seconds: number) => ({
+    id: 1,
+    elementType: 'timer',
+    timestamp: { type: 'forAWhile', value: new Date(2020, 0, 1, 0, 0, seconds).getTime() },
+    actionOnEnd: { type: 'cancel' },
+  });
+
   it.each<[string, object[], object, boolean]>([
     ['a way out', [{ id: 1, elementType: 'close' }], { use: '1' }, false],
     ['a tap beside it', [{ id: 1, elementType: 'rectangle' }], { use: 1, clickable: '1' }, false],
     ['no layer', [{ id: 1, elementType: 'rectangle' }], { use: '0' }, false],
     ['nothing of that', [{ id: 1, elementType: 'rectangle' }], { use: true, clickable: null }, true],
+    [
+      'a star that closes it',
+      [{ ...RATING, starActions: [{ star: 1, actionType: 'submit' }] }],
+      { use: 1 },
+      false,
+    ],
+    ['a near end', [endsIn(9)], { use: true }, false],
+    ['a far end', [endsIn(11)], { use: true }, true],
     ['a button to nowhere', [{ ...SEND, buttonAction: { type: 'page', pageId: 'x' } }], { use: true }, true],
     ['a form to fill in', [SEND, { id: 1, elementType: 'textInput', required: must }], { use: true }, true],
   ])('with %s can be closed', async (_what, elements, overlay, needsCross) => {
@@ -464,6 +494,7 @@ describe('a widget', () => {
   it.each([
     ['forAWhile', '00:20:00', '0дней0часов20минут0секунд'],
     ['forAWhile', '2020-01-01 01:00:05', '0дней1час0минут5секунд'],
+    ['forAWhile', new Date(1969, 11, 31, 12, 20).getTime(), '0дней12часов20минут0секунд'],
     ['forAWhile', 'soon', undefined],
     ['forAWhile', null, undefined],
     ['inTime', '', undefined],

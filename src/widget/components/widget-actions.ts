@@ -14,6 +14,8 @@ import { ButtonElementComponent } from '../elements/button-element.component';
 import { CancelElementComponent } from '../elements/cancel-element.component';
 import { type KvrButtonProps, KvrButtonElementComponent } from '../elements/kvr-button-element.component';
 import { pickOne } from '../elements/random';
+import { StarRatingElementComponent } from '../elements/star-rating-element.component';
+import { TimerElementComponent } from '../elements/timer-element.component';
 import { InputElementComponent } from './input-element.component';
 import { fillPlaceholders } from './placeholders';
 import type { WidgetElementComponent, WidgetElementHost } from './widget-element.component';
@@ -183,17 +185,18 @@ export class WidgetActions implements WidgetElementHost {
   }
 
   private leadsAway(element: WidgetElementComponent): boolean {
-    const action: WidgetAction | undefined =
-      element instanceof ButtonElementComponent ? element.props.buttonAction : undefined;
-    const { type = '', pageId, pages = [] } = action ?? {};
-    if (NEED_VALID_PAGE.includes(type) && !this.isPageValid()) {
-      return false;
-    }
+    // A rating that is still missing is given by the very tap on its star.
+    const canSend = this.inputs.every((input) => input === element || input.getValid());
     return (
       element instanceof CancelElementComponent ||
-      ['submit', 'next', 'cancel'].includes(type) ||
-      (['page', 'submitAndPage'].includes(type) && this.widget.hasPage(pageId)) ||
-      (type === 'randomPage' && pages.some((id) => this.widget.hasPage(id)))
+      actionsOf(element).some(
+        ({ type, pageId, pages = [] }) =>
+          (canSend || !NEED_VALID_PAGE.includes(type)) &&
+          (['submit', 'next', 'cancel'].includes(type) ||
+            (['page', 'submitAndPage'].includes(type) && this.widget.hasPage(pageId)) ||
+            (type === 'gamificationPage' && this.widget.hasPage(this.gamification?.id)) ||
+            (type === 'randomPage' && pages.some((id) => this.widget.hasPage(id)))),
+      )
     );
   }
 
@@ -328,4 +331,18 @@ export class WidgetActions implements WidgetElementHost {
 
 function warnOf(type: string | undefined): void {
   console.warn(`Action of type "${type}" is not implemented`);
+}
+
+/** What a tap on the element runs, or its end if that is near. */
+function actionsOf(element: WidgetElementComponent): readonly WidgetAction[] {
+  if (element instanceof StarRatingElementComponent) {
+    return element.actions;
+  }
+  const action =
+    element instanceof ButtonElementComponent
+      ? element.props.buttonAction
+      : element instanceof TimerElementComponent && element.secondsLeft * 1000 <= SOON_MS
+        ? element.props.actionOnEnd
+        : undefined;
+  return action ? [action] : [];
 }

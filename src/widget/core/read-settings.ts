@@ -50,6 +50,10 @@ function readField(name: string, value: unknown): unknown {
   if (AS_THEY_ARE.has(name)) {
     return value;
   }
+  if (value === false && name !== 'value') {
+    // Some backends say so instead of null: no picture, no subtype.
+    return undefined;
+  }
   if (typeof value === 'object') {
     return Object.keys(value).length ? readEntry(value) : undefined;
   }

@@ -36,9 +36,11 @@ export class WidgetTransformationService {
     const style = completeStyle(settings);
     const pages = records(settings['pages']);
     const onlyPage = `${UNIQ_ID}-page`;
+    const pageIds = pages.length ? pages.map(({ id }) => String(id)) : [onlyPage];
     const elements = records(settings['elementsProps']).filter(({ elementType }) =>
       Object.hasOwn(ELEMENTS, String(elementType)),
     );
+    const isAnyPlaced = elements.some(({ pageId }) => pageIds.includes(String(pageId)));
     return {
       hash,
       showId,
@@ -52,8 +54,8 @@ export class WidgetTransformationService {
         : [{ ...style, id: onlyPage, title: onlyPage }],
       elementsProps: elements.map((element) => ({
         ...completeElement(element),
-        // Whoever names no page means the first, and where there is one page, everybody means that.
-        pageId: String((pages.length > 1 && element['pageId']) || (pages[0] ? pages[0]['id'] : onlyPage)),
+        // Whoever names no page means the first. What a deleted page has left behind stays unseen, unless it is all.
+        pageId: String((isAnyPlaced && element['pageId']) || pageIds[0]),
       })),
       logoEnabled: settings['logoEnabled'] !== false,
       kvrOrganizationId: settings['kvrOrganizationId'] as string | undefined,

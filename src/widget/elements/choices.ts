@@ -36,7 +36,7 @@ export function readChoices<Option extends Partial<Choice>>(
   options: readonly Option[] = [],
 ): (Option & Choice)[] {
   return options.map((option) => {
-    const value = String(option.value ?? option.label ?? option.id ?? '');
+    const value = String(option.value ?? '') || String(option.label || option.id || '');
     return { ...option, id: String(option.id ?? ''), label: String(option.label ?? value), value };
   });
 }

@@ -21,7 +21,7 @@ const USUAL_SIZE = 80;
 /** Pictures to choose from. */
 export class ImgMultiselectElementComponent extends InputElementComponent<ImgMultiselectProps> {
   private selected: string[] = [];
-  private readonly tiles = new Map<string, HTMLElement>();
+  private readonly tiles = new Map<HTMLElement, string>();
 
   getValue(): string[] {
     return this.selected;
@@ -33,13 +33,13 @@ export class ImgMultiselectElementComponent extends InputElementComponent<ImgMul
     const options = readChoices((dynamic as Partial<PictureOption>[] | undefined) ?? select.options);
     for (const option of options) {
       const tile = this.createTile(option);
-      this.tiles.set(option.value, tile);
+      this.tiles.set(tile, option.value);
       this.listen(tile, 'click', () => this.choose(option.value));
     }
     const usual = findUsual(options, select.defaultOption);
     this.selected = usual ? [usual.value] : [];
     this.showSelected();
-    return make('div', 'img-multiselect', ...this.tiles.values());
+    return make('div', 'img-multiselect', ...this.tiles.keys());
   }
 
   /** Nobody can choose where there is nothing. */
@@ -74,7 +74,7 @@ export class ImgMultiselectElementComponent extends InputElementComponent<ImgMul
   }
 
   private showSelected(): void {
-    for (const [value, tile] of this.tiles) {
+    for (const [tile, value] of this.tiles) {
       tile.ariaPressed = String(this.selected.includes(value));
     }
   }

@@ -1,6 +1,6 @@
 import { InputElementComponent } from '../components/input-element.component';
 import { make, px } from '../core/dom';
-import type { WidgetElementProps } from '../core/widget-props';
+import type { WidgetAction, WidgetElementProps } from '../core/widget-props';
 import { createGroupName } from './choices';
 
 interface StarRatingProps extends WidgetElementProps {
@@ -25,6 +25,18 @@ export class StarRatingElementComponent extends InputElementComponent<StarRating
 
   getValue(): number {
     return Number(this.inputs.find(({ checked }) => checked)?.value ?? 0);
+  }
+
+  /** What a tap on a star runs beside the rating. */
+  get actions(): (WidgetAction & { star?: number })[] {
+    const { starActions = [] } = this.props;
+    return starActions.map(({ star, actionType: type, pageId, widgetId: widgetHash }) => ({
+      star,
+      type,
+      pageId,
+      widgetHash,
+      closeAfter: 0,
+    }));
   }
 
   protected createElementContent(): HTMLElement {
@@ -65,10 +77,9 @@ export class StarRatingElementComponent extends InputElementComponent<StarRating
   }
 
   private runAction(star: number): void {
-    const action = this.props.starActions?.find((entry) => entry.star === star);
+    const action = this.actions.find((entry) => entry.star === star);
     if (action) {
-      const { actionType: type, pageId, widgetId: widgetHash } = action;
-      this.page.widget.onButtonClick({ type, pageId, widgetHash, closeAfter: 0 });
+      this.page.widget.onButtonClick(action);
     }
   }
 }

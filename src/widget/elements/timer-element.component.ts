@@ -55,6 +55,10 @@ export class TimerElementComponent extends WidgetElementComponent<TimerProps> {
     }
   }
 
+  get secondsLeft(): number {
+    return Math.max(0, Math.round(((this.target ?? 0) - Date.now()) / 1000));
+  }
+
   /** Of several countdowns on a page only the last one leads on. */
   private get isLast(): boolean {
     return this.page.elements.filter((element) => element instanceof TimerElementComponent).at(-1) === this;
@@ -66,12 +70,12 @@ export class TimerElementComponent extends WidgetElementComponent<TimerProps> {
 
   private start(): void {
     this.target ??= getTargetTimestamp(this.timestamp);
-    this.show(this.secondsLeft());
+    this.show(this.secondsLeft);
     this.ticker ??= setInterval(() => this.tick(), 1000);
   }
 
   private tick(): void {
-    this.show(this.secondsLeft());
+    this.show(this.secondsLeft);
     if ((this.target ?? 0) <= Date.now()) {
       clearInterval(this.ticker);
       this.ticker = undefined;
@@ -82,10 +86,6 @@ export class TimerElementComponent extends WidgetElementComponent<TimerProps> {
       const ended = { id: this.inputId, type: 'timer', value: label };
       this.page.widget.onTimerEnd(actionOnEnd ?? { type: '' }, pageId, ended);
     }
-  }
-
-  private secondsLeft(): number {
-    return Math.max(0, Math.round(((this.target ?? 0) - Date.now()) / 1000));
   }
 
   private show(seconds: number): void {
@@ -100,6 +100,8 @@ export class TimerElementComponent extends WidgetElementComponent<TimerProps> {
   }
 }
 
+const DAY_MS = 24 * 60 * 60 * 1000;
+
 /** When the countdown ends that begins now; none if that can't be read. */
 export function getTargetTimestamp(timestamp: WidgetTimerTimestamp | undefined): number | undefined {
   const value = String(timestamp?.value ?? '').trim();
@@ -108,9 +110,9 @@ export function getTargetTimestamp(timestamp: WidgetTimerTimestamp | undefined):
     const [, hours, minutes, seconds = 0] = length;
     return inAWhile(Number(hours), Number(minutes), Number(seconds));
   }
-  const date = new Date(/^\d+$/.test(value) ? Number(value) : value.replace(' ', 'T'));
-  // What databases write for no date at all is one as well.
-  if (!(date.getTime() > 0)) {
+  const date = new Date(/^-?\d+$/.test(value) ? Number(value) : value.replace(' ', 'T'));
+  // What databases write for no date at all is one as well. East of London 1970 begins before 0.
+  if (!date.getTime() || date.getTime() < -DAY_MS) {
     return undefined;
   }
   switch (timestamp?.type) {
