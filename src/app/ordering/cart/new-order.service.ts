@@ -4,6 +4,7 @@ import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
 import { OrgService } from '../../core/org/org.service';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
+import { OrderStateService } from '../table/order-state.service';
 import { CartStore } from './cart.store';
 
 /** Whether the cart goes on or a new order begins, and of which brand it is. Screens know it as `OrderService`. */
@@ -13,6 +14,7 @@ export abstract class NewOrderService {
   protected readonly alerts = inject(AlertService);
   protected readonly nav = inject(NavService);
   private readonly org = inject(OrgService);
+  private readonly orderState = inject(OrderStateService);
 
   /** Asks whether a new order begins or the cart goes on; "" when the buyer wants neither. */
   async suggestNewOrder(): Promise<'new' | 'continue' | ''> {
@@ -91,6 +93,12 @@ export abstract class NewOrderService {
   /** Whether it is clear whose food it will be; where it isn't, the buyer is taken to the choice of brands. */
   async knowsBrand(): Promise<boolean> {
     if (!this.shopSettings.is_brands_enabled() || this.cart.brands().length === 0) {
+      return true;
+    }
+    const brandOfTable = this.shopSettings.getBrandIdByShowCaseId(this.orderState.getShowCaseId());
+    if (brandOfTable && !this.cart.brandId() && this.orderState.getIsMobileOrderActive()) {
+      // Its menu is that of one brand, so there is nothing to choose.
+      await this.cart.setBrandId(brandOfTable);
       return true;
     }
     if (!(await this.autoSetBrand())) {

@@ -8,6 +8,7 @@ import { ApiService } from '../../backend/api.service';
 import { StatefullService } from '../remote-state/statefull.service';
 import { OrderType } from '../shop-settings/order-type';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
+import { OrderStateService } from '../table/order-state.service';
 import { CartStore } from './cart.store';
 import { DeliveryOverrideService } from './delivery-override.service';
 import { OrderService } from './order.service';
@@ -80,6 +81,20 @@ it.each<[string, string[], string[], string | null]>([
   expect(await orders.knowsBrand()).toBe(!asked.length);
   expect(steps).toEqual(asked);
   expect(cart.brandId()).toBe(chosen);
+});
+
+it('at a table the menu there decides whose food it is', async () => {
+  const { steps, orders, cart } = setUp([DELIVERY]);
+  Object.assign(TestBed.inject(ShopSettingsStore), {
+    brands: signal([{ id: 'a' }, { id: 'b' }]),
+    showCases: signal([{ id: 'menu b', client_organization_brand_id: 'b' }]),
+    is_brands_enabled: signal(true),
+  });
+  const table = TestBed.inject(OrderStateService);
+  table.setDeskNumber('12');
+  table.setShowCaseId('menu b');
+  expect(await orders.knowsBrand()).toBe(true);
+  expect([cart.brandId(), steps]).toEqual(['b', []]);
 });
 
 it.each<[string, 'new' | 'continue' | '' | undefined, boolean, string | null, number]>([
