@@ -13,6 +13,7 @@ import {
   byKey,
   counted,
   date,
+  either,
   id,
   list,
   maybe,
@@ -110,7 +111,9 @@ export const purchaseInfo = record<PurchaseInfo>({
 const copiedLine = record<CopiedOrder['cart'][number]>({
   product: productEntry,
   count: maybe(amount),
-  modifiers: maybe(record({ single: maybe(byKey(amount)), groups: maybe(byKey(byKey(amount))) })),
+  modifiers: maybe(
+    record({ single: maybe(byKey(amount)), groups: maybe(byKey(either(amount, byKey(amount)))) }),
+  ),
 });
 
 export const copiedOrder = counted(

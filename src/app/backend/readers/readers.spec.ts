@@ -325,13 +325,16 @@ it.each<[path: string, what: string, answer: object, read: object]>([
     'with empty modifiers, a dish without a count and one that is gone',
     {
       cart: [
-        { product: { id: 1 }, count: '2', modifiers: { single: null, groups: { a: null } } },
+        { product: { id: 1 }, count: '2', modifiers: { single: null, groups: { a: null, nut: '2' } } },
         { product: { id: 2 }, count: null },
         { product: null },
       ],
     },
     {
-      cart: [{ product: { id: 1 }, count: 2, modifiers: { groups: { a: {} } } }, { product: { id: 2 } }],
+      cart: [
+        { product: { id: 1 }, count: 2, modifiers: { groups: { a: {}, nut: 2 } } },
+        { product: { id: 2 } },
+      ],
       skippedProducts: [],
       size: 3,
     },

@@ -80,14 +80,19 @@ export interface PurchaseInfo extends ApiResponse {
   } | null;
 }
 
+/** Amounts by modifier id; those of a group stand under the group's id, or as they were ordered, beside each other. */
+export interface OrderedModifiers {
+  single?: Record<string, number>;
+  groups?: Record<string, number | Record<string, number>>;
+}
+
 export interface CopiedOrder extends ApiResponse {
   cart: {
     product: ProductEntry;
     feature_id: string;
     /** Without it, the least that the dish is sold in. */
     count?: number;
-    /** Amounts by modifier id; those of a group stand under the group's id. */
-    modifiers?: { single?: Record<string, number>; groups?: Record<string, Record<string, number>> };
+    modifiers?: OrderedModifiers;
   }[];
   /** How many lines came, also those that can't be read. */
   size: number;

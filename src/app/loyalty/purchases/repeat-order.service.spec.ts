@@ -9,14 +9,25 @@ import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { recorder } from '../../../testing/recorder';
 import { RepeatOrderService } from './repeat-order.service';
 
-const LATTE = { id: 'latte', name: 'Латте', price: 250, features: { big: { feature_id: 'big' } } };
+const LATTE = {
+  id: 'latte',
+  name: 'Латте',
+  price: 250,
+  features: { big: { feature_id: 'big' } },
+  modifiers: { groups: [{ id: 'syrup', modifiers: [{ id: 'nut' }] }] },
+};
 const PRODUCT = toProduct(LATTE);
-const LINE = { product: LATTE, feature_id: 'big', count: 2, modifiers: { single: { milk: 1 } } };
+const LINE = {
+  product: LATTE,
+  feature_id: 'big',
+  count: 2,
+  modifiers: { single: { milk: 1 }, groups: { nut: 2 } },
+};
 const ADDED = `cart.add(${JSON.stringify({
   product: PRODUCT,
   feature: PRODUCT.features['big'],
   count: 2,
-  modifiers: { single: { milk: 1 } },
+  modifiers: { single: { milk: 1 }, groups: { syrup: { nut: 2 } } },
 })})`;
 const TO_CART = [
   'cart.clearProducts()',

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
 import { toProduct } from '../../ordering/catalog/product';
+import { underGroups } from '../../ordering/cart/cart-request';
 import { OrderService } from '../../ordering/cart/order.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import { AlertService } from '../../core/alert/alert.service';
@@ -37,7 +38,12 @@ export class RepeatOrderService {
       }
       const items = cart.map(({ product: entry, feature_id, count, modifiers }) => {
         const product = toProduct(entry);
-        return { product, feature: product.features[feature_id], count, modifiers };
+        return {
+          product,
+          feature: product.features[feature_id],
+          count,
+          modifiers: modifiers && underGroups(product, modifiers),
+        };
       });
       // Not before all of the new cart is there.
       this.shopCart.clearProducts();

@@ -3,7 +3,7 @@ import { Subject } from 'rxjs';
 import { ApiService } from '../../backend/api.service';
 import { AuthService } from '../../backend/auth.service';
 import { ZentorService } from '../../backend/tracker/zentor.service';
-import type { CalculatedCart, CalcCartRequest } from '../../backend/types/order';
+import type { CalculatedCart, CalcCartRequest, FlatKit } from '../../backend/types/order';
 import { AlertService } from '../../core/alert/alert.service';
 import { MetricaService } from '../../core/analytics/metrica.service';
 import { NavService } from '../../core/nav/nav.service';
@@ -328,8 +328,28 @@ it('keeps the chosen modifiers of a dish whose answer doesn’t describe them', 
     product: toProduct({ ...COFFEE, modifiers: SYRUPS }),
     modifiers: { groups: { syrup: { nut: 1, mint: 0 } } },
   });
-  service.remoteCalcCart();
-  const product = { ...COFFEE, modifiers: null, modifiers_info: { groups: { nut: 1 } } };
-  await requests[0]!.answer({ items: [{ product, count: 1, amount: 130 }] });
-  expect(service.getModifiersForProductId('coffee')).toMatchObject({ groups: { syrup: { nut: 1 } } });
+  for (const modifiers_info of [{ groups: { nut: 1 } }, undefined]) {
+    const product = { ...COFFEE, modifiers: null, modifiers_info };
+    service.remoteCalcCart();
+    await requests.at(-1)!.answer({ items: [{ product, count: 1, amount: 130 }] });
+    expect(service.getModifiersForProductId('coffee')).toMatchObject({ groups: { syrup: { nut: 1 } } });
+  }
+});
+
+it('keeps the parts of a set that an answer doesn’t name, and makes no set of a dish', async () => {
+  const { requests, service, cart } = setUp();
+  const drink = { id: 'coffee', modifiers: { groups: { syrup: { nut: 1 } } } };
+  service.add({ product: toProduct(SET), kit: { groups: { drink } } });
+  service.add({ product: toProduct(COFFEE) });
+  for (const groups of [{}, { drink: { id: 'coffee' } }] as FlatKit['groups'][]) {
+    service.remoteCalcCart();
+    await requests.at(-1)!.answer({
+      items: [
+        { product: { ...SET, kit_info: { groups } }, count: 1, amount: 300 },
+        { product: { ...COFFEE, kit_info: { groups: {} } }, count: 1, amount: 100 },
+      ],
+    });
+    expect(cart.products()['set']?.kit).toEqual({ groups: { drink } });
+    expect(cart.products()['coffee']).not.toHaveProperty('kit');
+  }
 });

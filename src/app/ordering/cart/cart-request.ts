@@ -1,5 +1,6 @@
 import { sameId } from '../../backend/types/id';
 import type { CalculatedCart, CartRequestItem, FlatKit, FlatModifiers } from '../../backend/types/order';
+import type { OrderedModifiers } from '../../backend/types/purchase';
 import { readFlag } from '../../core/read-flag';
 import type { KitChoice, KitValue, ModifiersValue } from '../catalog/choices';
 import {
@@ -79,14 +80,14 @@ export function linesToAdd({ items = [] }: Partial<CalculatedCart>, old: CartLin
       error_message: readFlag(entry.has_error) === false ? '' : entry.error_message,
     });
     const key = keyOf(read);
-    const modifiers = (!entry.modifiers && old[key]?.product.modifiers) || read.modifiers;
-    const product = { ...read, modifiers };
+    const before = old[key];
+    const modifiers = (!entry.modifiers && before?.product.modifiers) || read.modifiers;
     const line = {
-      product,
+      product: { ...read, modifiers },
       count,
       amount,
-      modifiers: entry.modifiers_info && fullModifiers(modifiers, entry.modifiers_info),
-      kit: entry.kit_info ? nestedKit(product.kit ?? old[key]?.product.kit, entry.kit_info) : old[key]?.kit,
+      modifiers: entry.modifiers_info ? fullModifiers(modifiers, entry.modifiers_info) : before?.modifiers,
+      kit: nestedKit(read.kit ?? before?.product.kit, entry.kit_info, before?.kit),
     };
     answered.set(key, [...(answered.get(key) ?? []), line]);
   }
@@ -140,14 +141,34 @@ function fullModifiers({ single, groups }: ProductModifiers, chosen: FlatModifie
   };
 }
 
-/** The chosen kit with its modifiers under their groups again. */
-function nestedKit(definition: Product['kit'], { groups }: FlatKit): KitValue {
-  const nested: Record<string, KitChoice> = {};
-  for (const [groupId, { id, modifiers = {} }] of Object.entries(groups ?? {})) {
+/** The chosen kit with its modifiers under their groups again. What the answer doesn't tell stays as it was sent. */
+function nestedKit(definition: Product['kit'], kit?: FlatKit, sent?: KitValue): KitValue | undefined {
+  const nested: Record<string, KitChoice | null> = { ...sent?.groups };
+  for (const [groupId, { id, modifiers }] of Object.entries(kit?.groups ?? {})) {
+    if (!modifiers && nested[groupId]?.id === id) {
+      continue;
+    }
     const item = definition?.groups.find((group) => group.id === groupId)?.items.find((one) => one.id === id);
-    nested[groupId] = { id, modifiers: { ...modifiers, groups: byGroup(item, modifiers.groups) } };
+    nested[groupId] = { id, modifiers: { ...modifiers, groups: byGroup(item, modifiers?.groups) } };
   }
-  return { groups: nested };
+  return Object.keys(nested).length ? { groups: nested } : undefined;
+}
+
+/** Modifiers of an earlier order. Their groups may be missing: orders are sent without them. */
+export function underGroups(product: Product, { groups, ...alone }: OrderedModifiers): ModifiersValue {
+  if (!groups) {
+    return alone;
+  }
+  const flat: Record<string, number> = {};
+  const nested: Record<string, Record<string, number>> = {};
+  for (const [id, amount] of Object.entries(groups)) {
+    if (typeof amount === 'number') {
+      flat[id] = amount;
+    } else {
+      nested[id] = amount;
+    }
+  }
+  return { ...alone, groups: { ...byGroup(product, flat), ...nested } };
 }
 
 /** Those of an unknown group stand under "", so that none is lost. */
