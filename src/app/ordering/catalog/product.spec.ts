@@ -25,7 +25,7 @@ it('takes nothing for empty', () => {
 
 it('loses only what can’t be used', () => {
   const odd = {
-    features: { s: null, l: { feature_id: 'l' } },
+    features: { s: null, l: { feature_id: 'l' }, xl: { price_diff: 20 } },
     images_url: [null, 5, 'a.png'],
     modifiers: { groups: [null, { name: 3, modifiers: [null, MILK] }], single: [null] },
     kit: { groups: [null, { id: 1, items: [null, LATTE] }] },
@@ -33,7 +33,7 @@ it('loses only what can’t be used', () => {
     is_promotional: '0',
   } as unknown as ProductEntry;
   const product = toProduct({ ...LATTE, ...odd });
-  expect(Object.keys(product.features)).toEqual(['l']);
+  expect(Object.keys(product.features)).toEqual(['l', 'xl']);
   expect(product.images_url).toEqual(['a.png']);
   expect(product.modifiers).toMatchObject({
     groups: [{ name: '3', modifiers: [{ id: 'oat' }] }],
@@ -97,9 +97,15 @@ it.each([
   [{ image_url: 'a.png', images_url: ['b.png', 'c.png'] }, ['a.png']],
   [{ image_url: ['a.png', 'b.png'] }, ['a.png', 'b.png']],
   [{ images_url: ['b.png', ''] }, ['b.png']],
+  [{ image_url: [''], images_url: { 1: 'b.png' } }, ['b.png']],
 ])('takes the pictures of %j', (entry, pictures) => {
-  const product = toProduct({ ...LATTE, ...entry });
+  const product = toProduct({ ...LATTE, ...entry } as ProductEntry);
   expect([product.images_url, product.image_url]).toEqual([pictures, pictures[0]]);
+});
+
+it.each(['', '[]', '{}'])('is sold everywhere with the cafés "%s"', (allowed_physical_sale_points) => {
+  const entry = { ...LATTE, allowed_physical_sale_points } as unknown as ProductEntry;
+  expect(toProduct(entry).allowed_physical_sale_points).toEqual([]);
 });
 
 it('takes the default variant, else the first, else none', () => {

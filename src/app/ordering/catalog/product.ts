@@ -8,6 +8,7 @@ import type {
 } from '../../backend/types/catalog';
 import type { Id } from '../../backend/types/id';
 import { readFlag } from '../../core/read-flag';
+import { readJson } from '../../core/read-json';
 
 /** A variant of a product, such as the large cup. */
 export interface ProductFeature {
@@ -137,9 +138,7 @@ export function toProduct(entry: ProductEntry): Product {
     is_hidden: readFlag(entry.hidden) ?? false,
     available_today: readFlag(entry.available_today) ?? true,
     error_message: toText(entry.error_message),
-    allowed_physical_sale_points: Object.values(entry.allowed_physical_sale_points ?? {}).flatMap(
-      toAllowedSalePoint,
-    ),
+    allowed_physical_sale_points: readSalePoints(entry.allowed_physical_sale_points),
     ...(entry.cashbox_group_id && { cashbox_group_id: String(entry.cashbox_group_id) }),
     // A cart shows promotional products only with a promo code: an odd value must not hide a dish that is charged.
     is_promotional: readFlag(entry.is_promotional) ?? false,
@@ -207,14 +206,19 @@ function withIds<T extends { id?: Id | null }>(
 }
 
 function picturesOf({ image_url, images_url }: ProductEntry): string[] {
-  const pictures = [image_url?.length ? image_url : images_url].flat();
-  return pictures.filter((url): url is string => !!url && typeof url === 'string');
+  const [own, others] = [image_url, images_url].map((urls) =>
+    (typeof urls === 'string' ? [urls] : Object.values(urls ?? {})).filter(
+      (url) => !!url && typeof url === 'string',
+    ),
+  );
+  return own!.length ? own! : others!;
 }
 
 function readFeatures(features: ProductEntry['features']): Record<string, ProductFeature> {
   return Object.fromEntries(
-    Object.values<ProductFeatureEntry | null>(features ?? {}).flatMap((feature) => {
-      const { feature_id, is_default, price_diff } = feature ?? {};
+    Object.entries<ProductFeatureEntry | null>(features ?? {}).flatMap(([key, feature]) => {
+      const { is_default, price_diff } = feature ?? {};
+      const feature_id = feature && (feature.feature_id ?? (Array.isArray(features) ? undefined : key));
       const read = {
         feature_id: String(feature_id),
         is_default: readFlag(is_default) ?? false,
@@ -283,6 +287,12 @@ function toKitGroup({ id, name, required, items }: KitGroupEntry): KitGroup {
     required: readFlag(required) ?? false,
     items: withIds(items).map(toProduct),
   };
+}
+
+function readSalePoints(points: ProductEntry['allowed_physical_sale_points']): AllowedSalePoint[] {
+  // Letter by letter, a text would name cafés that nobody has, and the dish would be sold nowhere.
+  const given = typeof points === 'string' ? readJson<object>(points) : points;
+  return Object.values(given ?? {}).flatMap(toAllowedSalePoint);
 }
 
 function toAllowedSalePoint(point: Id | { id: Id; amount?: unknown } | null): AllowedSalePoint | [] {
