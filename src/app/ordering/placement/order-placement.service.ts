@@ -206,7 +206,8 @@ export class OrderPlacementService {
       placed = await this.api.shopPlaceOrder(request);
     } catch (error) {
       const known = await this.afterFailure(error, keepParams);
-      if (!known) {
+      // A lost connection costs nobody his discount.
+      if (isRefused(error)) {
         this.cart.promocode.set('');
         this.sums.remoteCalcCart();
       }

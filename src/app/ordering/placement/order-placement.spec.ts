@@ -335,6 +335,18 @@ it('does not ask about a lost order while it may still be on its way', async () 
   expect([cafe.orders.length, app.cart.count()]).toEqual([1, 0]);
 });
 
+it.each([
+  ['keeps its promo code when the connection is lost', LOST, 'SUMMER'],
+  ['loses a promo code that may be why it is refused', REFUSED, ''],
+])('an order that has failed %s', async (_, failure, promocode) => {
+  const app = await startApp(new Cafe());
+  fill(app, '100');
+  app.cart.promocode.set('SUMMER');
+  vi.spyOn(TestBed.inject(ApiService), 'shopPlaceOrder').mockRejectedValue(failure);
+  expect(await app.placement.placeOrder(true)).toBe(false);
+  expect(app.cart.promocode()).toBe(promocode);
+});
+
 it('tells at once that an order without a bank page is not paid', async () => {
   const app = await startApp(new Cafe());
   fill(app, '200');
