@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { peopleOutline } from 'ionicons/icons';
 import type { SocialLink } from '../../backend/types/social';
+import { EmptyStateComponent } from '../../core/ui/empty-state.component';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
 import { BottomMenuComponent } from '../../navigation/bottom-menu/bottom-menu.component';
 import { NavigationActionService } from '../../navigation/navigation-action.service';
@@ -10,7 +12,7 @@ import type { SocialListModel } from './social-list.loader';
 /** Where else the organization can be met. */
 @Component({
   selector: 'app-feedback',
-  imports: [BottomMenuComponent, IonContent, PageHeaderComponent, VarTextPipe],
+  imports: [BottomMenuComponent, EmptyStateComponent, IonContent, PageHeaderComponent, VarTextPipe],
   template: `
     <app-page-header back [title]="'social.header.title' | var_text" />
     <ion-content>
@@ -26,6 +28,8 @@ import type { SocialListModel } from './social-list.loader';
                 <small class="muted t-small">{{ link.comment }}</small>
               </span>
             </button>
+          } @empty {
+            <app-empty-state title="Пока здесь пусто" [icon]="emptyIcon" />
           }
         </div>
       </div>
@@ -53,6 +57,7 @@ export class SocialListPage {
   private readonly actions = inject(NavigationActionService);
 
   readonly data = input.required<SocialListModel>();
+  protected readonly emptyIcon = peopleOutline;
 
   /** Icons of the app's package are named as they lay in the shell's folder. */
   protected prepareUrlpath(path: string): string {
