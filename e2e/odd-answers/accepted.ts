@@ -17,6 +17,11 @@ const ACCEPTED: readonly Accepted[] = [
   },
   { endpoint: 'app-start', fields: ['style.appMaxWidth'], why: 'The brand says how wide its app is.' },
   {
+    endpoint: 'content-item',
+    fields: ['item', 'item.text'],
+    why: 'The text is what an article consists of.',
+  },
+  {
     endpoint: 'copy-order',
     fields: ['cart', 'cart[].product', 'cart[].product.id'],
     why: 'A dish that nobody can name counts as sold out, and the guest is told so.',
@@ -33,6 +38,11 @@ const ACCEPTED: readonly Accepted[] = [
     why: 'Nobody delivers to this address, and the guest is told so.',
   },
   { endpoint: 'gift-list', fields: ['list'], why: 'Without gifts there is none to open.' },
+  {
+    endpoint: 'main-page',
+    fields: ['blocks[balance].type'],
+    why: 'Nobody can tell that this block is the loyalty card, with its way to sign in.',
+  },
   { endpoint: 'purchase-info', fields: ['purchase'], why: 'There is no purchase to show.' },
   {
     endpoint: 'register-table',
@@ -48,6 +58,7 @@ const ACCEPTED: readonly Accepted[] = [
   },
   { endpoint: 'shop-product-list-page', fields: ['product_list'], why: 'There is no dish to open.' },
   { endpoint: 'shop-shipping-address-list', fields: ['list'], why: 'There is no address to choose.' },
+  { endpoint: 'social-earn-bonus-item', fields: ['social'], why: 'There is no task to show.' },
 ];
 
 export function isAccepted(endpoint: string, oddity: Oddity): boolean {

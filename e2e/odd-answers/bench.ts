@@ -1,4 +1,4 @@
-import type { Browser, BrowserContext, Page } from '@playwright/test';
+import type { Browser, Page } from '@playwright/test';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -50,7 +50,8 @@ export class Bench {
   /** What one visit has ordered, the next one doesn't see. */
   private undo = () => {};
 
-  private context!: BrowserContext;
+  /** One for all visits: a new one takes as long as a visit, and a browser refuses the thousandth. */
+  private page!: Page;
   private signedIn = '';
   close!: () => Promise<void>;
 
@@ -80,9 +81,10 @@ export class Bench {
     const address = await backend.listen({ port: 0, host: 'localhost' });
     const baseURL = address.replace(/\[::1\]|127\.0\.0\.1/, 'localhost');
     const context = await browser.newContext({ ...PHONE, baseURL });
-    bench.context = context;
+    await context.clock.setFixedTime(Date.now());
     // The compiler names functions by a helper that a page doesn't have.
     await context.addInitScript('globalThis.__name = (named) => named');
+    bench.page = await context.newPage();
     bench.signedIn = await startSignedIn(context.request);
     bench.close = async () => {
       await context.close();
@@ -110,7 +112,8 @@ export class Bench {
   }
 
   private async go(visit: Visit, complaints: string[], trial?: Trial): Promise<readonly string[]> {
-    const page = await this.context.newPage();
+    const { page } = this;
+    await this.resetPhone(visit.isGuest);
     page.on('pageerror', ({ message }) => complaints.push(`throws: ${firstLine(message)}`));
     page.on('console', (message) => {
       // A picture that isn't there is no fault of the app's.
@@ -119,7 +122,6 @@ export class Bench {
       }
     });
     try {
-      await this.resetPhone(page, visit.isGuest);
       await page.goto(
         `${visit.isGuest ? '/?' : `${this.signedIn}&`}${WITHOUT_MOTION}#/${visit.address ?? 'main'}`,
       );
@@ -143,12 +145,13 @@ export class Bench {
       return [];
     } finally {
       this.trial = undefined;
-      await page.close();
+      page.removeAllListeners('pageerror');
+      page.removeAllListeners('console');
     }
   }
 
   private answer(endpoint: string, payload: string): string {
-    this.lastAnswer = Date.now();
+    this.lastAnswer = performance.now();
     const answer = JSON.parse(payload) as object;
     if (this.trial?.endpoint !== endpoint) {
       this.answers.set(endpoint, answer);
@@ -160,17 +163,17 @@ export class Bench {
 
   /** Waits until nothing changes any more, and says what a guest would find strange. */
   private async look(page: Page, complaints: string[], trial?: Trial): Promise<readonly string[]> {
-    const start = Date.now();
+    const start = performance.now();
     let sight = await see(page);
     let lastChange = start;
     let lost = lostLines(sight.lines, trial);
     for (;;) {
-      const quiet = Date.now() - Math.max(lastChange, this.lastAnswer);
+      const quiet = performance.now() - Math.max(lastChange, this.lastAnswer);
       const isLoading = sight.isBusy || sight.isBlank || this.requests.size > 0;
       if (!isLoading && quiet > (trial && !lost.length ? QUIET_MS : LONG_QUIET_MS)) {
         break;
       }
-      if (Date.now() - start > (trial ? PATIENCE_MS : SLOW_START_MS)) {
+      if (performance.now() - start > (trial ? PATIENCE_MS : SLOW_START_MS)) {
         if (!sight.isBlank) {
           complaints.push('hangs');
         }
@@ -179,7 +182,7 @@ export class Bench {
       await page.waitForTimeout(50);
       const next = await see(page);
       if (next.lines.join() !== sight.lines.join()) {
-        lastChange = Date.now();
+        lastChange = performance.now();
         lost = lostLines(next.lines, trial);
       }
       sight = next;
@@ -204,19 +207,18 @@ export class Bench {
     if (complaints.length) {
       throw new Error(`The cart stays empty: ${complaints}`);
     }
-    const page = await this.context.newPage();
-    await page.goto('/env.js');
-    const stored = Object.entries(await page.evaluate(() => ({ ...localStorage })));
+    await this.page.goto('/env.js');
+    const stored = Object.entries(await this.page.evaluate(() => ({ ...localStorage })));
     this.chosen = Object.fromEntries(stored.filter(([key]) => CHOSEN.test(key)));
-    await page.close();
   }
 
   /** Leaves what the guest has chosen, and no answer. */
-  private async resetPhone(page: Page, isGuest = false): Promise<void> {
-    await page.goto('/env.js');
-    await page.evaluate(
+  private async resetPhone(isGuest = false): Promise<void> {
+    await this.page.goto('/env.js');
+    await this.page.evaluate(
       (kept) => {
         localStorage.clear();
+        sessionStorage.clear();
         Object.assign(localStorage, kept);
       },
       isGuest ? {} : this.chosen,

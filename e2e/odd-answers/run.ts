@@ -1,4 +1,5 @@
 import { chromium } from '@playwright/test';
+import { mock } from 'node:test';
 import { findChromium } from '../../scripts/ensure-chromium';
 import { isAccepted } from './accepted';
 import { Bench, type Trial } from './bench';
@@ -7,6 +8,9 @@ import { VISITS } from './visits';
 
 // Looks at every screen with one odd field at a time in its answers. Names of endpoints or screens choose some.
 const wanted = process.argv.slice(2);
+
+// Noon in Moscow for app and backend: all cafés are open, and the next free time stays the same.
+mock.timers.enable({ apis: ['Date'], now: new Date().setUTCHours(9, 0, 0, 0) });
 
 const browser = await chromium.launch({ executablePath: findChromium() });
 const workers = Number(process.env['WORKERS'] ?? 4);
@@ -23,9 +27,9 @@ await inParallel([...VISITS], async (visit, bench) => {
   }
   bench.answers.clear();
   const { lines, complaints } = await bench.see(visit);
-  // Numbers of orders change by themselves, and the next free time does as it passes.
+  // Numbers of orders change by themselves.
   const again = await bench.see(visit);
-  const usual = lines.filter((line) => again.lines.includes(line) && !/^\d\d:\d\d$/.test(line));
+  const usual = lines.filter((line) => again.lines.includes(line));
   complaints.forEach((complaint) => console.log(`! With healthy answers ${visit.screen} ${complaint}`));
   for (const name of answers) {
     const [endpoint = '', ...fields] = name.split('.');

@@ -94,7 +94,7 @@ export const VISITS: readonly Visit[] = [
   { screen: 'news', answers: ['content-list'], address: 'content/list/news' },
   {
     screen: 'article in a sheet',
-    answers: ['content-list', 'content-item'],
+    answers: ['content-item'],
     address: 'content/list/news',
     taps: [button('/Вечера у камина/')],
   },
