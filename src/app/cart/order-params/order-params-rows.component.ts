@@ -99,20 +99,16 @@ export class OrderParamsRowsComponent implements OnInit {
     this.shownTypes().find(({ code }) => code === this.cart.orderType()?.code),
   );
 
-  protected readonly lacksAddress = computed(() =>
-    this.cart.orderType()?.isBooking ? !this.cart.orderSalePoint() : this.cart.isAddressEmpty(),
-  );
-  /** Whether it has done so since this screen opened. */
+  /** Whether the order has lacked its address since this screen opened. */
   private readonly hasLackedAddress = linkedSignal<boolean, boolean>({
-    source: this.lacksAddress,
+    source: this.cart.isAddressEmpty,
     computation: (isLacking, before) => isLacking || !!before?.value,
   });
 
   /** Some shops hide it, but what has to be chosen here can be corrected here, too. */
   protected readonly showsAddress = computed(() => {
     const type = this.cart.orderType();
-    // The place of a booking is asked for after the small form.
-    const hasPlace = !!type && (type.needAddress || (type.isBooking && !this.isSmall()));
+    const hasPlace = !!type && (type.needAddress || type.isBooking);
     const isLacking = this.hasLackedAddress();
     return hasPlace && (isLacking || !this.shopSettings.hide_mobile_app_shippinng_address());
   });
@@ -180,7 +176,7 @@ export class OrderParamsRowsComponent implements OnInit {
     if (this.shownTypes().length > 1) {
       await this.texts.changeOrderType(type);
     }
-    if (this.cart.orderType()?.isBooking && this.lacksAddress() && !this.isSmall()) {
+    if (this.cart.orderType()?.isBooking && this.cart.isAddressEmpty()) {
       await this.changeAddress();
     }
   }

@@ -44,7 +44,7 @@ export abstract class OrderPlaceStore {
     return (
       !type ||
       (type.isDelivery && !this.deliveryAddressId()) ||
-      (type.needSalePoint && !this.orderSalePoint()?.id)
+      ((type.needSalePoint || type.isBooking) && !this.orderSalePoint()?.id)
     );
   });
 
