@@ -205,6 +205,7 @@ it.each<[string, () => unknown, object]>([
     { addressId: 'old', pointId: 'near' },
   ],
   ['nobody who serves it', () => Promise.reject({ error_description: 'Далеко' }), { addressId: 'old' }],
+  ['no connection, to be tried again', () => Promise.reject({ url: '/api' }), {}],
 ])('an address that decides only how to pay has %s, and stays', async (_, nearest, payingPoint) => {
   vi.spyOn(console, 'warn').mockReturnValue();
   const { cart, said } = setUp({ nearest, isDetecting: false });

@@ -63,6 +63,9 @@ export class ChooseAddressService {
         // Without a connection it is tried again every minute.
         this.clock.now();
         this.findPoint(id);
+      } else if (!id) {
+        // The next order may be another brand's, and another café's.
+        this.cart.payingPoint.set({});
       }
     };
     effect(follow, { injector: this.injector });
@@ -226,6 +229,10 @@ export class ChooseAddressService {
         payingPoint.set({ addressId, pointId: id });
       }
     } catch (error) {
+      if (isConnectionLost(error) && sameId(addressId, payingPoint().addressId)) {
+        // It is asked for again with the next minute.
+        payingPoint.set({});
+      }
       console.warn('[ChooseAddressService] no café known for this address', error);
     }
   }
