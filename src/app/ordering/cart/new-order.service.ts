@@ -83,8 +83,10 @@ export abstract class NewOrderService {
           return false;
         }
       }
+      // Where he last ordered may have been another brand's café, also if that brand isn't chosen any more.
+      const isAnew = current || this.checkEmptyCart();
       // What the backend can't be told now is made up for before the next calculation.
-      await Promise.allSettled([current && cart.clear(), cart.setBrandId(brandIds[0] ?? null)]);
+      await Promise.allSettled([isAnew && cart.clear(), cart.setBrandId(brandIds[0] ?? null)]);
     }
     cart.showCaseIdFromBtn = '';
     return true;

@@ -122,6 +122,23 @@ it.each<[string, 'new' | 'continue' | '' | undefined, boolean, string | null, nu
   expect(cart.showCaseIdFromBtn).toBe(answer === '' ? 'menu b' : '');
 });
 
+it('a banner of another brand takes no order to the café of the last one', async () => {
+  const { orders, cart } = setUp([DELIVERY]);
+  cart.setOrderType(DELIVERY);
+  toHome(cart);
+  expect(await orders.takeBrand(['b'])).toBe(true);
+  expect([cart.brandId(), cart.deliveryAddressId(), cart.deliverySalePointId()]).toEqual(['b', null, null]);
+});
+
+it('books no table without a café', async () => {
+  const { steps, orders, cart } = setUp([new OrderType(OrderType.TYPE_BOOKING, 'Бронирование')]);
+  await orders.prepareCartData(soldAt());
+  expect(steps).toContain('OrderSalePointListModal');
+  expect(orders.isInvalidOrderParams()).toBe(true);
+  cart.orderSalePoint.set(POINT);
+  expect(orders.isInvalidOrderParams()).toBe(false);
+});
+
 it('asks for all that is missing, and for nothing twice', async () => {
   const { steps, orders, cart } = setUp([DELIVERY, TAKE_AWAY], {
     OrderParamsModal: (cart) => cart.setOrderType(DELIVERY),

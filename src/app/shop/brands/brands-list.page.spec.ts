@@ -10,7 +10,7 @@ import { recorder } from '../../../testing/recorder';
 import { BrandsListPage } from './brands-list.page';
 
 it.each<[string, { brandId?: string; count?: number }, boolean, string[]]>([
-  ['the first choice', {}, true, ['cart.clear()', 'nav.shopCategoryList()']],
+  ['the first choice', {}, true, ['nav.shopCategoryList()']],
   ['a brand with a full cart', { brandId: 'b', count: 2 }, true, ['nav.shopCategoryList()']],
   ['the brand of an empty cart', { brandId: 'b' }, true, ['nav.shopCategoryList()']],
   ['another brand, but the buyer keeps his cart', { brandId: 'a', count: 2 }, false, []],

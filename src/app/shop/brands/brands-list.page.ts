@@ -63,10 +63,6 @@ export class BrandsListPage implements ViewWillEnter {
   }
 
   protected readonly onBrandClick = oneRun(async (brand: Brand): Promise<void> => {
-    if (!this.cart.brandId() && this.order.checkEmptyCart()) {
-      // Where he last ordered may have been another brand's café.
-      await this.cart.clear().catch(() => undefined);
-    }
     if (await this.order.takeBrand([brand.id])) {
       await this.nav.shopCategoryList();
     }
