@@ -38,9 +38,13 @@ interface Opening {
   inputs?: object;
   hidesCart?: boolean;
   canOrder?: boolean;
+  knowsBrand?: boolean;
 }
 
-async function open(entry: ProductEntry, { inCart = 0, inputs, hidesCart, canOrder = true }: Opening = {}) {
+async function open(
+  entry: ProductEntry,
+  { inCart = 0, inputs, hidesCart, canOrder = true, knowsBrand = true }: Opening = {},
+) {
   const cart = {
     countProduct: () => inCart,
     countFeature: () => inCart,
@@ -62,7 +66,10 @@ async function open(entry: ProductEntry, { inCart = 0, inputs, hidesCart, canOrd
       { provide: MetricaService, useValue: { openProductCard: vi.fn() } },
       { provide: ModalCtrlService, useValue: {} },
       { provide: NavService, useValue: {} },
-      { provide: OrderService, useValue: { setupOrderType: async () => canOrder } },
+      {
+        provide: OrderService,
+        useValue: { setupOrderType: async () => canOrder, knowsBrand: async () => knowsBrand },
+      },
       { provide: ShopCartService, useValue: cart },
       {
         provide: ShopSettingsStore,
@@ -142,8 +149,11 @@ it('weighs what is priced by the hundred grams', async () => {
   expect(footer()).toContain('500');
 });
 
-it('stays open until it is known how the order is made', async () => {
-  const { cart, dismiss, tap } = await open(LATTE, { canOrder: false });
+it.each<[string, Opening]>([
+  ['how the order is made', { canOrder: false }],
+  ['whose food it is', { knowsBrand: false, inputs: { fromMainRecommendation: true } }],
+])('stays open until it is known %s', async (_, opening) => {
+  const { cart, dismiss, tap } = await open(LATTE, opening);
   await tap(BUY);
   expect([cart.handleAddItem, dismiss].map((step) => step.mock.calls.length)).toEqual([0, 0]);
 });

@@ -136,6 +136,10 @@ export class ShopProductViewModal extends SheetBase<ModifiersValue> implements O
 
   protected readonly goToCart = oneRun(async (): Promise<void> => {
     if (this.fromMainRecommendation()) {
+      // From the menu this is asked before the card opens.
+      if (!(await this.order.knowsBrand())) {
+        return;
+      }
       await this.nav.shopCategoryList();
     }
     if (!(await this.order.setupOrderType(true))) {
