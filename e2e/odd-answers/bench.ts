@@ -23,6 +23,8 @@ const PATIENCE_MS = 8000;
 const TAP_PATIENCE_MS = 5000;
 /** The first visits find nothing in the browser's cache. */
 const SLOW_START_MS = 40_000;
+/** A new page takes as long as a visit, but an old one fills the memory. */
+const VISITS_PER_PAGE = 50;
 /** How long nothing changes on a screen that is complete, and on one that waits for more. */
 const QUIET_MS = 200;
 const LONG_QUIET_MS = 1200;
@@ -50,8 +52,8 @@ export class Bench {
   /** What one visit has ordered, the next one doesn't see. */
   private undo = () => {};
 
-  /** One for all visits: a new one takes as long as a visit, and a browser refuses the thousandth. */
   private page!: Page;
+  private visits = 0;
   private signedIn = '';
   close!: () => Promise<void>;
 
@@ -112,6 +114,11 @@ export class Bench {
   }
 
   private async go(visit: Visit, complaints: string[], trial?: Trial): Promise<readonly string[]> {
+    if (++this.visits % VISITS_PER_PAGE === 0) {
+      const context = this.page.context();
+      await this.page.close();
+      this.page = await context.newPage();
+    }
     const { page } = this;
     await this.resetPhone(visit.isGuest);
     page.on('pageerror', ({ message }) => complaints.push(`throws: ${firstLine(message)}`));
