@@ -16,6 +16,7 @@ const LATTE = {
   features: { big: { feature_id: 'big' } },
   modifiers: { groups: [{ id: 'syrup', modifiers: [{ id: 'nut' }] }] },
 };
+const SET = { id: 'set', name: 'Набор', kit: { groups: [{ id: 'drink', items: [{ id: 'latte' }] }] } };
 const PRODUCT = toProduct(LATTE);
 const LINE = {
   product: LATTE,
@@ -48,6 +49,16 @@ it.each<[what: string, answer: object, steps: string[], choice?: string]>([
     'a line can’t be read',
     { cart: [LINE], size: 2 },
     [...TO_CART, 'alert.error("Не все позиции есть в наличии.<br/>Не забудьте дополнить заказ")'],
+  ],
+  [
+    'a set has to be chosen anew',
+    { cart: [LINE, { product: SET, count: 1 }] },
+    [...TO_CART, 'alert.error("Наборы нужно собрать заново: выберите их в меню")'],
+  ],
+  [
+    'it was nothing but a set',
+    { cart: [{ product: SET, count: 1 }] },
+    ['alert.error("Наборы нужно собрать заново: выберите их в меню")'],
   ],
   ['nothing is left', { cart: [] }, ['alert.error("Позиций нет в наличии")']],
   ['the answer is empty', {}, ['alert.error("Позиций нет в наличии")']],

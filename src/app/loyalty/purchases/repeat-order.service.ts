@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
-import { toProduct } from '../../ordering/catalog/product';
+import { hasKit, toProduct } from '../../ordering/catalog/product';
 import { underGroups } from '../../ordering/cart/cart-request';
 import { OrderService } from '../../ordering/cart/order.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
@@ -9,6 +9,9 @@ import { NavService } from '../../core/nav/nav.service';
 import { oneRun } from '../../core/one-run';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import type { Id } from '../../backend/types/id';
+
+/** An earlier order doesn't tell what was in its sets. */
+const CHOOSE_SETS_ANEW = 'Наборы нужно собрать заново: выберите их в меню';
 
 /** Fills the cart with an earlier order and goes there. What is in it goes only if the buyer agrees. */
 @Injectable({ providedIn: 'root' })
@@ -22,9 +25,19 @@ export class RepeatOrderService {
 
   readonly copyOrder = oneRun(async (orderId: Id): Promise<void> => {
     try {
-      const { cart, skippedProducts, size } = await this.api.copyOrder({ order_id: orderId });
-      if (!cart?.length) {
-        void this.alerts.error('Позиций нет в наличии');
+      const { cart = [], skippedProducts, size } = await this.api.copyOrder({ order_id: orderId });
+      const items = cart.map(({ product: entry, feature_id, count, modifiers }) => {
+        const product = toProduct(entry);
+        return {
+          product,
+          feature: product.features[feature_id],
+          count,
+          modifiers: modifiers && underGroups(product, modifiers),
+        };
+      });
+      const complete = items.filter(({ product }) => !hasKit(product));
+      if (!complete.length) {
+        void this.alerts.error(items.length ? CHOOSE_SETS_ANEW : 'Позиций нет в наличии');
         return;
       }
       if (!this.order.checkEmptyCart()) {
@@ -36,22 +49,14 @@ export class RepeatOrderService {
           return;
         }
       }
-      const items = cart.map(({ product: entry, feature_id, count, modifiers }) => {
-        const product = toProduct(entry);
-        return {
-          product,
-          feature: product.features[feature_id],
-          count,
-          modifiers: modifiers && underGroups(product, modifiers),
-        };
-      });
-      // Not before all of the new cart is there.
       this.shopCart.clearProducts();
-      items.forEach((item) => this.shopCart.add(item));
+      complete.forEach((item) => this.shopCart.add(item));
       this.shopCart.remoteCalcCart();
       await this.showCart();
       if (skippedProducts?.length || cart.length < size) {
         void this.alerts.error('Не все позиции есть в наличии.<br/>Не забудьте дополнить заказ');
+      } else if (complete.length < items.length) {
+        void this.alerts.error(CHOOSE_SETS_ANEW);
       }
     } catch (error) {
       void this.alerts.error(error);
