@@ -65,15 +65,17 @@ export class ShopHeaderComponent {
   readonly title = input('');
   /** Whether the page is the app's first one, with the side menu in place of the way back. */
   readonly isHome = input(false);
+  /** Whether all of the menu begins here. */
+  readonly isRoot = input(false);
   readonly search = model('');
 
   protected readonly isCatalogHome = this.appSettings.mainPageTypeCatalog;
   protected readonly allowSearch = computed(
     () => this.shopSettings.allow_search_in_product_list() && !this.appSettings.categoriesTypeSlider,
   );
-  /** Whose menu it is. From the app's first page there is no way back to where it was chosen. */
+  /** Whose menu it is. With a full cart, or from the app's first page, no other way leads to the other brands. */
   protected readonly brand = computed(() => {
-    const brands = this.isHome() && this.shopSettings.is_brands_enabled() ? this.cart.brands() : [];
+    const brands = this.isRoot() && this.shopSettings.is_brands_enabled() ? this.cart.brands() : [];
     return brands.length > 1 && brands.find(({ id }) => sameId(id, this.cart.brandId()));
   });
   protected readonly desk = computed(() => this.orderState.getOrderState());
