@@ -1,6 +1,17 @@
+import type { Page } from '@playwright/test';
 import { Menus } from './support/menus';
 import { startSignedIn } from './support/session';
 import { expect, test } from './support/app';
+
+/** Takes a coffee, and says that he fetches it from a café. */
+async function collectCoffee(page: Page, start: string): Promise<void> {
+  const params = page.locator('order-params-modal');
+  await page.goto(`${start}#/shop/product-list/coffee`);
+  await new Menus(page).current.getByRole('button', { name: /160/ }).click();
+  await params.getByRole('radio', { name: 'Самовывоз' }).click();
+  await params.getByRole('button', { name: 'Выбрать адрес самовывоза' }).click();
+  await page.getByText('На Рубинштейна').last().click();
+}
 
 test('a guest says how, where and when, and the app remembers it with his coffee', async ({
   page,
@@ -65,11 +76,7 @@ test('a guest whose café has no opening hours is told so, and takes another', a
   });
   const params = page.locator('order-params-modal');
   const next = params.getByRole('button', { name: 'Продолжить' });
-  await page.goto(`${await startSignedIn(request)}#/shop/product-list/coffee`);
-  await new Menus(page).current.getByRole('button', { name: /160/ }).click();
-  await params.getByRole('radio', { name: 'Самовывоз' }).click();
-  await params.getByRole('button', { name: 'Выбрать адрес самовывоза' }).click();
-  await page.getByText('На Рубинштейна').last().click();
+  await collectCoffee(page, await startSignedIn(request));
   await expect(params.getByRole('alert')).toContainText('нет часов работы');
   await expect(next).toBeDisabled();
   await params.getByRole('button', { name: 'Выбрать другое кафе' }).click();
@@ -86,11 +93,7 @@ test('the time of an order moves along while the app lies open, and nobody pays 
   const params = page.locator('order-params-modal');
   const checkout = page.locator('app-shop-order');
   await page.clock.install({ time: moscow('25T12:00') });
-  await page.goto(`${await startSignedIn(request)}#/shop/product-list/coffee`);
-  await new Menus(page).current.getByRole('button', { name: /160/ }).click();
-  await params.getByRole('radio', { name: 'Самовывоз' }).click();
-  await params.getByRole('button', { name: 'Выбрать адрес самовывоза' }).click();
-  await page.getByText('На Рубинштейна').last().click();
+  await collectCoffee(page, await startSignedIn(request));
   await expect(params).toContainText('25.12.2026 в 12:');
   await page.clock.fastForward('01:00:00');
   await expect(params).toContainText('25.12.2026 в 13:');

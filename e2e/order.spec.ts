@@ -34,6 +34,18 @@ class Ordering {
     await this.current.getByRole('button', { name: 'Оформить заказ' }).tap();
   }
 
+  /** From the question of the first dish to the checkout. */
+  async collect(): Promise<void> {
+    await this.sheet.getByText('Самовывоз', { exact: true }).tap();
+    await this.sheet.getByText('Выбрать адрес самовывоза').tap();
+    await this.sheet.getByText('На Рубинштейна').first().tap();
+    await this.sheet.getByRole('button', { name: 'Продолжить' }).tap();
+    await this.goOn();
+    await this.arriveAt('Корзина');
+    await this.goOn();
+    await this.arriveAt('Оформление заказа');
+  }
+
   async pay(card: string): Promise<void> {
     await this.bank.getByRole('button', { name: card, exact: true }).tap();
     await this.bank.getByRole('button', { name: 'Оплатить', exact: true }).tap();
@@ -112,14 +124,7 @@ test('a guest whose card is refused, whose bank is silent and whose phone dies p
     await page.goto(await startSignedIn(request, WITHOUT_SAVED_CARDS));
     await order.openMenu('Кофе');
     await order.current.locator('app-shop-product', { hasText: 'Эспрессо' }).getByText('₽').first().tap();
-    await order.sheet.getByText('Самовывоз', { exact: true }).tap();
-    await order.sheet.getByText('Выбрать адрес самовывоза').tap();
-    await order.sheet.getByText('На Рубинштейна').first().tap();
-    await order.sheet.getByRole('button', { name: 'Продолжить' }).tap();
-    await order.goOn();
-    await order.arriveAt('Корзина');
-    await order.goOn();
-    await order.arriveAt('Оформление заказа');
+    await order.collect();
   });
 
   await test.step('A refused card leaves his order as it was', async () => {
@@ -184,14 +189,7 @@ test.describe('where two brands cook', () => {
       await order.current.getByText('Выпечка', { exact: true }).tap();
       await order.arriveAt('Выпечка');
       await take('Круассан');
-      await order.sheet.getByText('Самовывоз', { exact: true }).tap();
-      await order.sheet.getByText('Выбрать адрес самовывоза').tap();
-      await order.sheet.getByText('На Рубинштейна').first().tap();
-      await order.sheet.getByRole('button', { name: 'Продолжить' }).tap();
-      await order.goOn();
-      await order.arriveAt('Корзина');
-      await order.goOn();
-      await order.arriveAt('Оформление заказа');
+      await order.collect();
       await order.goOn();
       await expect(order.sheet).toContainText('Заберите заказ');
       await order.sheet.getByRole('button', { name: 'Закрыть' }).tap();
