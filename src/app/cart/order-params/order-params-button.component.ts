@@ -82,8 +82,6 @@ export class OrderParamsButtonComponent {
     if (type?.isDelivery) {
       return this.addresses.getTitle(this.cart.deliveryAddressId());
     }
-    return type?.needSalePoint || type?.isBooking
-      ? this.cart.orderSalePoint()?.name || 'адрес не заполнен'
-      : '';
+    return type?.isAtSalePoint ? this.cart.orderSalePoint()?.name || 'адрес не заполнен' : '';
   }
 }

@@ -108,7 +108,7 @@ export class OrderParamsRowsComponent implements OnInit {
   /** Some shops hide it, but what has to be chosen here can be corrected here, too. */
   protected readonly showsAddress = computed(() => {
     const type = this.cart.orderType();
-    const hasPlace = !!type && (type.needAddress || type.isBooking);
+    const hasPlace = !!type && (type.isDelivery || type.isAtSalePoint);
     const isLacking = this.hasLackedAddress();
     return hasPlace && (isLacking || !this.shopSettings.hide_mobile_app_shippinng_address());
   });

@@ -44,7 +44,7 @@ export abstract class OrderPlaceStore {
     return (
       !type ||
       (type.isDelivery && !this.deliveryAddressId()) ||
-      ((type.needSalePoint || type.isBooking) && !this.orderSalePoint()?.id)
+      (type.isAtSalePoint && !this.orderSalePoint()?.id)
     );
   });
 

@@ -82,9 +82,7 @@ export class OrderParamsAndPageService {
     if (type?.isDelivery && addressId) {
       return this.addresses.getTitle(addressId);
     }
-    return (
-      ((type?.needSalePoint || type?.isBooking) && this.cart.orderSalePoint()?.name) || this.texts().noAddress
-    );
+    return (type?.isAtSalePoint && this.cart.orderSalePoint()?.name) || this.texts().noAddress;
   }
 
   getTimeHeader(): string {

@@ -59,6 +59,11 @@ export class OrderType {
     return this.isTakeAway || this.isPreorder;
   }
 
+  /** Whether the buyer comes to a sale point of his choice, be it to collect the order or to a booked table. */
+  get isAtSalePoint(): boolean {
+    return this.needSalePoint || this.isBooking;
+  }
+
   /** Whether an address or a sale point must be known before ordering. */
   get needAddress(): boolean {
     return this.isDelivery || this.needSalePoint;
