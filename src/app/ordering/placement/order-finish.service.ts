@@ -15,6 +15,7 @@ import { CartStore } from '../cart/cart.store';
 import { CartSumsService } from '../cart/cart-sums.service';
 import { GivenUpOrdersService } from './given-up-orders.service';
 import { OrderNewsService } from './order-news.service';
+import { pause } from './patience';
 import { nameOf, toPlacedOrder, type KnownOrder } from './placed-order';
 import type { Standing } from './unfinished-order';
 import { UnfinishedOrderService } from './unfinished-order.service';
@@ -282,8 +283,4 @@ export class OrderFinishService {
 
 function warn(error: unknown): void {
   console.warn('catch error', (error as ApiFailure).error_description ?? error);
-}
-
-function pause(ms: number): Promise<void> {
-  return new Promise((resolve) => setTimeout(resolve, ms));
 }

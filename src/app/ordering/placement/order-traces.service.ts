@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { NO_CONNECTION } from '../../backend/api-helper.service';
 import { ApiService } from '../../backend/api.service';
 import { sameId, type Id } from '../../backend/types/id';
 import type { PlacedOrderAnswer } from '../../backend/types/order';
@@ -7,6 +6,7 @@ import type { PrepaymentBill } from '../../backend/types/table';
 import { NetworkDevice } from '../../platform/network-device';
 import { isBilled } from '../table/table-bill';
 import { countedLines } from '../cart/cart-lines';
+import { within } from './patience';
 import type { KnownOrder } from './placed-order';
 import type { SentOrder } from './sent-order';
 import type { OrderStep } from './unfinished-order';
@@ -83,12 +83,4 @@ export class OrderTracesService {
       return undefined;
     }
   }
-}
-
-/** Silence counts as a lost connection. */
-export function within<T>(ms: number, answer: Promise<T>): Promise<T> {
-  const silence = new Promise<never>((_, reject) =>
-    setTimeout(reject, ms, { error_description: NO_CONNECTION }),
-  );
-  return Promise.race([answer, silence]);
 }

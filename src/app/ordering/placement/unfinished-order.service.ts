@@ -5,7 +5,8 @@ import type { PlacedOrderAnswer } from '../../backend/types/order';
 import { writtenDown } from '../../core/storage/written-down';
 import { OrderStateService } from '../table/order-state.service';
 import { OrderReportService } from './order-report.service';
-import { OrderTracesService, within } from './order-traces.service';
+import { OrderTracesService } from './order-traces.service';
+import { pause, within } from './patience';
 import type { KnownOrder } from './placed-order';
 import type { SentOrder } from './sent-order';
 import { isFollowable, type OrderStep, type Standing, type UnfinishedOrder } from './unfinished-order';
@@ -238,8 +239,4 @@ export class UnfinishedOrderService {
 /** How long an order may still be on its way; a clock that was set back doesn't make it longer. */
 function restInFlight({ since }: Pick<UnfinishedOrder, 'since'>): number {
   return Math.min(since + IN_FLIGHT_MS - Date.now(), IN_FLIGHT_MS);
-}
-
-function pause(ms: number): Promise<void> {
-  return new Promise((resolve) => setTimeout(resolve, ms));
 }
