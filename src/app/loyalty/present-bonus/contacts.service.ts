@@ -27,7 +27,7 @@ export class ContactsService extends InitializableService {
   constructor() {
     super([inject(PlatformService)]);
     // The buyer may have given the permission in the system's settings meanwhile.
-    inject(AppDevice).stateChange.subscribe(() => void this.checkPermissions());
+    inject(AppDevice).returned.subscribe(() => void this.checkPermissions());
   }
 
   async checkPermissions(): Promise<void> {
