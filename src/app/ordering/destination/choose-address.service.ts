@@ -1,14 +1,12 @@
 import { effect, inject, Injectable, Injector, untracked } from '@angular/core';
-import { ApiService } from '../../backend/api.service';
 import { ZentorGoal } from '../../backend/tracker/zentor-goal';
 import { ZentorService } from '../../backend/tracker/zentor.service';
 import { isConnectionLost } from '../../backend/types/api-response';
 import { sameId, type Id } from '../../backend/types/id';
-import type { DeliveryAddress, NearestSalePointAnswer, SalePoint } from '../../backend/types/place';
+import type { DeliveryAddress, SalePoint } from '../../backend/types/place';
 import type { WorkSchedule } from '../../backend/types/work-schedule';
 import { AlertService } from '../../core/alert/alert.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
-import { ClockService } from '../../core/clock.service';
 import { newestOnly } from '../../core/newest-only';
 import { readJson } from '../../core/read-json';
 import { SettingsService } from '../../core/storage/settings.service';
@@ -19,7 +17,7 @@ import { CartStore } from '../cart/cart.store';
 import { StatefullService } from '../remote-state/statefull.service';
 import { servesOrderType } from '../sale-points/sale-points';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
-import { mergeWorkSchedules } from '../work-schedule';
+import { DeliveringPointService, pointOf, type DeliveringPoint } from './delivering-point.service';
 
 /** What the device remembers under each key: choices by city, and by brand. */
 interface LastChoices {
@@ -27,12 +25,9 @@ interface LastChoices {
   lastSalePoints: SalePoint;
 }
 
-type DeliveringPoint = Partial<NonNullable<NearestSalePointAnswer['result']>>;
-
 /** Sets where the order goes, and brings the last choice back when the buyer returns to a way of ordering. */
 @Injectable({ providedIn: 'root' })
 export class ChooseAddressService {
-  private readonly api = inject(ApiService);
   private readonly alerts = inject(AlertService);
   private readonly addresses = inject(DeliveryAddressesStore);
   private readonly deliveryAddressService = inject(DeliveryAddressService);
@@ -44,12 +39,8 @@ export class ChooseAddressService {
   private readonly settings = inject(SettingsService);
   private readonly appState = inject(AppStateService);
   private readonly injector = inject(Injector);
-  private readonly clock = inject(ClockService);
+  private readonly deliveringPoint = inject(DeliveringPointService);
   private readonly beginChoice = newestOnly();
-  private readonly beginSearch = newestOnly();
-
-  /** The address whose café is known, and since which day: cafés change their hours, and who delivers where. */
-  private served = '';
 
   /** Follows what the buyer does to his addresses on other phones; to be called once, at the start. */
   init(): void {
@@ -60,9 +51,7 @@ export class ChooseAddressService {
       if (id && this.addresses.isDeleted(id)) {
         untracked(() => this.forgetAddress(id));
       } else if (id && this.cart.isDelivery()) {
-        // Without a connection it is tried again every minute.
-        this.clock.now();
-        this.findPoint(id);
+        this.deliveringPoint.keepKnown(id);
       } else if (!id) {
         // The next order may be another brand's, and another café's.
         this.cart.payingPoint.set({});
@@ -94,7 +83,7 @@ export class ChooseAddressService {
         return false;
       }
       if (point) {
-        this.setDeliveringPoint(address.id, point);
+        this.deliveringPoint.set(address.id, point);
       }
       this.setStoragePoint('lastDeliveryAddresses', address);
       this.cart.deliveryAddressId.set(address.id);
@@ -108,7 +97,7 @@ export class ChooseAddressService {
       }
       const isLost = isConnectionLost(error);
       if (!isLost) {
-        this.dropAddress(address.id);
+        this.deliveringPoint.dropAddress(address.id);
       }
       this.statefull.takeBack({ address_id: this.cart.deliveryAddressId() });
       if (isLost) {
@@ -161,18 +150,7 @@ export class ChooseAddressService {
       ([, address]) => !sameId(readAddress(address)?.id, id),
     );
     this.settings.set('lastDeliveryAddresses', JSON.stringify(Object.fromEntries(choices)));
-    this.dropAddress(id);
-  }
-
-  /** Leaves the order without an address if this is the one it has. */
-  private dropAddress(id: Id): void {
-    if (sameId(id, this.cart.deliveryAddressId())) {
-      this.cart.deliveryAddressId.set(null);
-      this.cart.deliverySalePointId.set(null);
-      this.cart.deliverySalePointOrderTime.set(null);
-      // A write that fails is made up for before the next order.
-      this.statefull.set({ address_id: null }).catch(() => undefined);
-    }
+    this.deliveringPoint.dropAddress(id);
   }
 
   /** The order's own address, which stays as it is until the list has told more of it; without one, the last choice. */
@@ -183,76 +161,6 @@ export class ChooseAddressService {
     }
     const last = this.getStoragePoint('lastDeliveryAddresses');
     return last && !this.addresses.isDeleted(last.id) ? last : null;
-  }
-
-  private findPoint(addressId: Id): void {
-    if (this.shopSettings.is_salepoint_autodetecting()) {
-      if (!this.cart.deliverySalePointId() || this.served !== this.servedToday(addressId)) {
-        untracked(() => void this.findDeliveringPointAnew(addressId));
-      }
-    } else if (this.shopSettings.is_individual_delivery_payment()) {
-      untracked(() => void this.findPayingPoint(addressId));
-    }
-  }
-
-  /** The backend remembers the order's address, but not which café serves it, and the device's memory grows old. */
-  private async findDeliveringPointAnew(id: Id): Promise<void> {
-    const isNewest = this.beginSearch();
-    try {
-      const point = pointOf(await this.api.getNearestSalePoint(this.prepareRequestData(id)));
-      if (isNewest() && sameId(id, this.cart.deliveryAddressId())) {
-        this.setDeliveringPoint(id, point);
-      }
-    } catch (error) {
-      if (isConnectionLost(error) || !isNewest()) {
-        return;
-      }
-      if (this.cart.deliverySalePointId()) {
-        // Whether the café that he knows still delivers there, the order will tell.
-        this.served = this.servedToday(id);
-      } else {
-        this.dropAddress(id);
-      }
-    }
-  }
-
-  /** Without one the address stays: it is only asked how to pay there. */
-  private async findPayingPoint(addressId: Id): Promise<void> {
-    const { payingPoint } = this.cart;
-    if (sameId(addressId, payingPoint().addressId)) {
-      return;
-    }
-    payingPoint.set({ addressId });
-    try {
-      const { id } = pointOf(await this.api.getNearestSalePoint(this.prepareRequestData(addressId)));
-      if (sameId(addressId, payingPoint().addressId)) {
-        payingPoint.set({ addressId, pointId: id });
-      }
-    } catch (error) {
-      if (isConnectionLost(error) && sameId(addressId, payingPoint().addressId)) {
-        // It is asked for again with the next minute.
-        payingPoint.set({});
-      }
-      console.warn('[ChooseAddressService] no café known for this address', error);
-    }
-  }
-
-  private setDeliveringPoint(
-    addressId: Id,
-    { id, order_time, order_time_additional }: DeliveringPoint,
-  ): void {
-    this.beginSearch();
-    this.served = this.servedToday(addressId);
-    this.cart.deliverySalePointId.set(id ?? null);
-    const hours = mergeWorkSchedules(order_time, order_time_additional);
-    // Hours that are still the same don't count as a look at the order's time.
-    this.cart.deliverySalePointOrderTime.update((known) =>
-      JSON.stringify(known) === JSON.stringify(hours) ? known : hours,
-    );
-  }
-
-  private servedToday(addressId: Id): string {
-    return `${addressId} ${this.clock.today()}`;
   }
 
   private lastSalePoint(): SalePoint | null | undefined {
@@ -268,7 +176,7 @@ export class ChooseAddressService {
     address: DeliveryAddress,
     isNewest: () => boolean,
   ): Promise<DeliveringPoint | undefined> {
-    const answer = await this.api.getNearestSalePoint(this.prepareRequestData(address.id));
+    const answer = await this.deliveringPoint.ask(address.id);
     if (!isNewest()) {
       return undefined;
     }
@@ -277,16 +185,11 @@ export class ChooseAddressService {
     }
     const point = pointOf(answer);
     if (!this.cart.isDeliveryActualSalePoint(point.id ?? '')) {
-      this.dropAddress(address.id);
+      this.deliveringPoint.dropAddress(address.id);
       await this.alerts.error('Данная торговая точка не поддерживает доставку');
       return undefined;
     }
     return point;
-  }
-
-  private prepareRequestData(id: Id): { address_id: Id; brand_id?: Id } {
-    const brandId = this.shopSettings.is_brands_enabled() && this.cart.brandId();
-    return { address_id: id, ...(brandId && { brand_id: brandId }) };
   }
 
   private getMatcher(key: keyof LastChoices): string {
@@ -332,11 +235,4 @@ export class ChooseAddressService {
 /** Older versions kept an address as its JSON text. */
 function readAddress(address: DeliveryAddress | string): DeliveryAddress | null | undefined {
   return typeof address === 'string' ? readJson<DeliveryAddress>(address) : address;
-}
-
-function pointOf(answer: NearestSalePointAnswer): DeliveringPoint {
-  if (answer.result === null) {
-    throw new Error('Nobody delivers to this address');
-  }
-  return answer.result ?? {};
 }
