@@ -328,7 +328,7 @@ it('keeps the chosen modifiers of a dish whose answer doesn’t describe them', 
     product: toProduct({ ...COFFEE, modifiers: SYRUPS }),
     modifiers: { groups: { syrup: { nut: 1, mint: 0 } } },
   });
-  for (const modifiers_info of [{ groups: { nut: 1 } }, undefined]) {
+  for (const modifiers_info of [{ groups: { nut: 1 } }, {}, undefined]) {
     const product = { ...COFFEE, modifiers: null, modifiers_info };
     service.remoteCalcCart();
     await requests.at(-1)!.answer({ items: [{ product, count: 1, amount: 130 }] });
@@ -341,7 +341,8 @@ it('keeps the parts of a set that an answer doesn’t name, and makes no set of 
   const drink = { id: 'coffee', modifiers: { groups: { syrup: { nut: 1 } } } };
   service.add({ product: toProduct(SET), kit: { groups: { drink } } });
   service.add({ product: toProduct(COFFEE) });
-  for (const groups of [{}, { drink: { id: 'coffee' } }] as FlatKit['groups'][]) {
+  const partial = { drink: { id: 'coffee', modifiers: {} } };
+  for (const groups of [{}, { drink: { id: 'coffee' } }, partial] as FlatKit['groups'][]) {
     service.remoteCalcCart();
     await requests.at(-1)!.answer({
       items: [

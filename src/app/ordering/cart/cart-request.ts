@@ -86,7 +86,9 @@ export function linesToAdd({ items = [] }: Partial<CalculatedCart>, old: CartLin
       product: { ...read, modifiers },
       count,
       amount,
-      modifiers: entry.modifiers_info ? fullModifiers(modifiers, entry.modifiers_info) : before?.modifiers,
+      modifiers: entry.modifiers_info
+        ? fullModifiers(modifiers, entry.modifiers_info, before?.modifiers)
+        : before?.modifiers,
       kit: nestedKit(read.kit ?? before?.product.kit, entry.kit_info, before?.kit),
     };
     answered.set(key, [...(answered.get(key) ?? []), line]);
@@ -129,14 +131,20 @@ function total<Key extends string>(entries: readonly Partial<Record<Key, number>
   return round(entries.reduce((sum, entry) => sum + (entry[key] ?? NaN), 0));
 }
 
-/** Every modifier of the product with its chosen amount, under its group again. */
-function fullModifiers({ single, groups }: ProductModifiers, chosen: FlatModifiers): ModifiersValue {
+/** Every modifier of the product with its chosen amount, under its group again. What the answer leaves out stays. */
+function fullModifiers(
+  { single, groups }: ProductModifiers,
+  chosen: FlatModifiers,
+  sent: ModifiersValue = {},
+): ModifiersValue {
   const amounts = (modifiers: readonly Modifier[], taken: FlatModifiers['single'] = {}) =>
     Object.fromEntries(modifiers.map(({ id }) => [id, Math.max(0, Number(taken[id]) || 0)]));
   return {
-    ...(single && { single: amounts(single, chosen.single) }),
+    ...(single && { single: (!chosen.single && sent.single) || amounts(single, chosen.single) }),
     ...(groups && {
-      groups: Object.fromEntries(groups.map(({ id, modifiers }) => [id, amounts(modifiers, chosen.groups)])),
+      groups:
+        (!chosen.groups && sent.groups) ||
+        Object.fromEntries(groups.map(({ id, modifiers }) => [id, amounts(modifiers, chosen.groups)])),
     }),
   };
 }
@@ -145,11 +153,10 @@ function fullModifiers({ single, groups }: ProductModifiers, chosen: FlatModifie
 function nestedKit(definition: Product['kit'], kit?: FlatKit, sent?: KitValue): KitValue | undefined {
   const nested: Record<string, KitChoice | null> = { ...sent?.groups };
   for (const [groupId, { id, modifiers }] of Object.entries(kit?.groups ?? {})) {
-    if (!modifiers && nested[groupId]?.id === id) {
-      continue;
-    }
+    const before = nested[groupId]?.id === id ? nested[groupId].modifiers : undefined;
     const item = definition?.groups.find((group) => group.id === groupId)?.items.find((one) => one.id === id);
-    nested[groupId] = { id, modifiers: { ...modifiers, groups: byGroup(item, modifiers?.groups) } };
+    const groups = (!modifiers?.groups && before?.groups) || byGroup(item, modifiers?.groups);
+    nested[groupId] = { id, modifiers: { ...before, ...modifiers, groups } };
   }
   return Object.keys(nested).length ? { groups: nested } : undefined;
 }
