@@ -47,7 +47,7 @@ it('lists each number of the contacts once', async () => {
   TestBed.configureTestingModule({
     providers: [
       { provide: ContactsDevice, useValue: { getContacts: async () => contacts } },
-      { provide: AppDevice, useValue: { stateChange: EMPTY } },
+      { provide: AppDevice, useValue: { returned: EMPTY } },
       { provide: PlatformService, useValue: { ready: async () => undefined } },
     ],
   });
