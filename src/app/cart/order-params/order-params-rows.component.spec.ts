@@ -2,6 +2,7 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../backend/api.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
+import { PreviewContextService } from '../../core/start/preview-context.service';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import { StatefullService } from '../../ordering/remote-state/statefull.service';
@@ -41,6 +42,8 @@ async function open(type: OrderType, point: typeof CAFE | null) {
   cart.orderSalePoint.set(point);
   const fixture = TestBed.createComponent(OrderParamsRowsComponent);
   await fixture.whenStable();
+  // It would start after the last test has ended.
+  await TestBed.inject(PreviewContextService).ready();
   const element = fixture.nativeElement as HTMLElement;
   return { cart, fixture, element, openModal };
 }

@@ -8,6 +8,7 @@ import { AlertService } from '../../core/alert/alert.service';
 import { MetricaService } from '../../core/analytics/metrica.service';
 import { ROOT_STATES } from '../../shell/root-states';
 import { StatefullService } from '../remote-state/statefull.service';
+import { PreviewContextService } from '../../core/start/preview-context.service';
 import { SettingsService } from '../../core/storage/settings.service';
 import { pageGlobals } from '../../platform/page-globals';
 import { PreferencesDevice } from '../../platform/preferences-device';
@@ -48,6 +49,8 @@ async function setUp(stored = '', remote: object | Error = {}) {
     ],
   });
   await TestBed.inject(CartKeeperService).init();
+  // It would start after the last test has ended.
+  await TestBed.inject(PreviewContextService).ready();
   return { device, tracker, service: TestBed.inject(ShopCartService), cart: TestBed.inject(CartStore) };
 }
 

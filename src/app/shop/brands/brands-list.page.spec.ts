@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { EMPTY } from 'rxjs';
 import { NavService } from '../../core/nav/nav.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
+import { PreviewContextService } from '../../core/start/preview-context.service';
 import { NavigationStateService } from '../../navigation/navigation-state.service';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { OrderService } from '../../ordering/cart/order.service';
@@ -43,6 +44,8 @@ it.each<[string, { brandId?: string; count?: number }, boolean, string[]]>([
   });
   const page = TestBed.createComponent(BrandsListPage);
   await page.whenStable();
+  // It would start after the last test has ended.
+  await TestBed.inject(PreviewContextService).ready();
   const brands = (page.nativeElement as HTMLElement).querySelectorAll<HTMLElement>('.brand');
   expect(brands).toHaveLength(3);
   brands[1]!.click();
