@@ -15,6 +15,7 @@ import {
   byKey,
   clock,
   each,
+  either,
   flag,
   id,
   list,
@@ -110,9 +111,11 @@ const showCase = record<ShowCase>({
 
 const intervalPeriod = record<IntervalPeriod>({
   id,
-  start_period: moment,
-  end_period: moment,
+  start_period: either(moment, amount),
+  end_period: either(moment, amount),
   is_active: or(flag, true),
+  next_period: maybe(id),
+  next_day: maybe(amount),
 });
 
 const override = maybe(record({ showcases: maybe(list(id)), type: or(text, '') }));

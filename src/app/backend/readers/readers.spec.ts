@@ -47,7 +47,8 @@ it.each<[path: string, what: string, answer: object, read: object]>([
       app_settings: { main_page_type: '2', menu_type: null },
       shop_settings: {
         interval_settings: { interval_days: { monday: null, friday: { available: true } } },
-        interval_periods: '[{"id":1,"start_period":"2026-01-01 10:00:00","end_period":5},{"id":2}]',
+        interval_periods:
+          '[{"id":1,"start_period":"2026-01-01 10:00:00","end_period":"1767261600000","next_day":"0"},{"id":2}]',
         delivery_time_step_minutes: '10',
       },
     },
@@ -57,7 +58,15 @@ it.each<[path: string, what: string, answer: object, read: object]>([
       app_settings: { main_page_type: 2 },
       shop_settings: expect.objectContaining({
         interval_settings: { interval_days: { friday: { available: true } } },
-        interval_periods: [{ id: 1, start_period: '2026-01-01 10:00:00', end_period: 5, is_active: true }],
+        interval_periods: [
+          {
+            id: 1,
+            start_period: '2026-01-01 10:00:00',
+            end_period: 1767261600000,
+            is_active: true,
+            next_day: 0,
+          },
+        ],
         delivery_time_step_minutes: 10,
         delivery_add_days: 366,
       }),
