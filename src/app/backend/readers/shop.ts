@@ -86,6 +86,7 @@ const cartWithSums = record<CalculatedCart>({
       product: calculatedProduct,
       count: amount,
       amount: maybe(amount),
+      feature_id: maybe(text),
     }),
   ),
   purchaseAmount: maybe(amount),

@@ -72,7 +72,7 @@ export interface CartSlide {
 /** What the cart costs right now. */
 export interface CalculatedCart extends ApiResponse {
   /** These become the cart: a line that is missing here is gone. */
-  items: { product: CalculatedProduct; count: number; amount?: number }[];
+  items: { product: CalculatedProduct; count: number; amount?: number; feature_id?: string }[];
   /** How many products came, also those that can't be read. */
   size: number;
   /** Before discount and bonuses. */

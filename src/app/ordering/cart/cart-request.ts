@@ -10,8 +10,9 @@ import {
   type ProductFeature,
   type ProductModifiers,
 } from '../catalog/product';
-import { isService, keyOf, round, type CartAddItem, type CartDisplayItem, type CartLines } from './cart';
+import { isService, keyOf, round, type CartDisplayItem, type CartLines } from './cart';
 import { countedLines, variantsOf } from './cart-lines';
+import { matchVariants, type CartAddedLine } from './variant-matching';
 
 /** The cart as calculations and orders name it. */
 export function requestItems(lines: CartLines, promocode: string): CartRequestItem[] {
@@ -73,7 +74,7 @@ export function losesDish({ items, size }: CalculatedCart, sent: CartLines, prom
 /** What makes the cart anew from a calculation; `old` are the lines that were sent. */
 export function linesToAdd({ items = [] }: Partial<CalculatedCart>, old: CartLines): CartAddedLine[] {
   const answered = new Map<string, CartAddedLine[]>();
-  for (const { product: entry, count, amount } of items) {
+  for (const { product: entry, count, amount, feature_id } of items) {
     const read = toProduct({
       ...entry,
       active: readFlag(entry.is_active) ?? entry.active,
@@ -86,6 +87,7 @@ export function linesToAdd({ items = [] }: Partial<CalculatedCart>, old: CartLin
       product: { ...read, modifiers },
       count,
       amount,
+      feature: feature_id ? before?.features[feature_id]?.feature : undefined,
       modifiers: entry.modifiers_info
         ? fullModifiers(modifiers, entry.modifiers_info, before?.modifiers)
         : before?.modifiers,
@@ -96,12 +98,11 @@ export function linesToAdd({ items = [] }: Partial<CalculatedCart>, old: CartLin
   return [...answered].flatMap(([key, lines]) => withVariants(lines, old[key] ? variantsOf(old[key]) : []));
 }
 
-type CartAddedLine = CartAddItem & { count: number };
-
-/** Answers don't say which variant they mean. They come in the order sent, or all variants as one. */
+/** Answers may not say which variant they mean, come in another order, or have all variants as one. */
 function withVariants(lines: CartAddedLine[], sent: CartDisplayItem[]): CartAddedLine[] {
   const [first] = lines;
-  if (first && lines.length !== sent.length && total(lines, 'count') === total(sent, 'count')) {
+  const isNamed = sent.length > 1 && lines.every((line) => line.feature);
+  if (first && !isNamed && lines.length !== sent.length && total(lines, 'count') === total(sent, 'count')) {
     const share = total(lines, 'amount') / (total(sent, 'sum') || 1);
     return sent.map(({ feature, count, sum }) => ({
       ...first,
@@ -110,15 +111,22 @@ function withVariants(lines: CartAddedLine[], sent: CartDisplayItem[]): CartAdde
       amount: isFinite(share) ? round(sum * share) : undefined,
     }));
   }
-  return lines.map((line, index) => {
-    const before = sent[index] ?? (sent.length === 1 ? sent[0] : undefined);
-    return {
-      ...line,
-      feature: before && variantOf(line.product, before.feature),
-      // Nobody else can tell what a kit costs.
-      amount: line.amount ?? (line.kit && before?.count === line.count ? before.amount : undefined),
-    };
-  });
+  const matched = isNamed
+    ? lines.map((line) => sent.find(({ feature }) => feature === line.feature))
+    : matchVariants(lines, sent);
+  return lines
+    .map((line, index) => {
+      const before = matched[index] ?? (sent.length === 1 ? sent[0] : undefined);
+      const added = {
+        ...line,
+        feature: before && variantOf(line.product, before.feature),
+        // Nobody else can tell what a kit costs.
+        amount: line.amount ?? (line.kit && before?.count === line.count ? before.amount : undefined),
+      };
+      return { added, place: before ? sent.indexOf(before) : sent.length };
+    })
+    .sort((one, other) => one.place - other.place)
+    .map(({ added }) => added);
 }
 
 /** With today's price, as far as the catalog still has it. */
