@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { InitializableService } from '../../platform/initializable.service';
 import { START_PARAMETER_PREFIX } from '../storage/storage-keys';
 import { StorageService } from '../storage/storage.service';
+import { dropFromAddress } from './start-address';
 import { pageGlobals } from '../../platform/page-globals';
 
 /** Parameters of the start address that are remembered for starts without any. */
@@ -68,14 +69,7 @@ export class PreviewContextService extends InitializableService {
   /** Ends the preview's session: the next start uses the device's own token again. */
   removeToken(): Promise<void> {
     this.envParams.t = undefined;
-    const others = location.search
-      .slice(1)
-      .split('&')
-      .filter((piece) => piece.split('=')[0] !== 't');
-    const address = location.pathname + (others.join('&') && `?${others.join('&')}`) + location.hash;
-    history.replaceState(history.state, '', address);
-    // A restart resolves its address against this one.
-    document.querySelector('base')?.setAttribute('href', address);
+    dropFromAddress((piece) => piece.split('=')[0] === 't');
     return this.setToStorage('t', undefined);
   }
 

@@ -17,6 +17,7 @@ import { closingTime, mergeWorkSchedules } from '../work-schedule';
 import { OrderStateService } from './order-state.service';
 import { RegisteredDeskLogoutService } from './registered-desk-logout.service';
 import { TABLE_DIALOGS } from './table-dialogs';
+import { DESK_PARAMETER, TableLink } from './table-link.service';
 
 const MINUTE = 60_000;
 /** Orders are taken until so many minutes before closing, and from here on the guest is told. */
@@ -36,6 +37,7 @@ export class MobileOrderService {
   private readonly orderState = inject(OrderStateService);
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly tableWatch = inject(RegisteredDeskLogoutService);
+  private readonly link = inject(TableLink);
   private readonly edition = inject(OrgService).edition;
 
   /** A link hands over the code alone, a scanned text may be the whole address around it. */
@@ -52,6 +54,7 @@ export class MobileOrderService {
         return;
       }
       await this.sitDown(code_qr, table);
+      this.link.spend();
     } catch (error) {
       if (table) {
         this.tableWatch.forgetTable();
@@ -70,7 +73,7 @@ export class MobileOrderService {
 
   prepareUrl(text: string, fromLink: boolean): string {
     const isAddress = !fromLink && this.validate.isUrl(text);
-    return (isAddress && new URL(text).searchParams.get('qr-url-desk')) || text;
+    return (isAddress && new URL(text).searchParams.get(DESK_PARAMETER)) || text;
   }
 
   /** Whether a guest who has just sat down can still order; tells him until when. */

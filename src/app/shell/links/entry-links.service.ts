@@ -5,9 +5,10 @@ import { filter, firstValueFrom, map } from 'rxjs';
 import { AppLoadingStateService } from '../../core/app-state/app-loading-state.service';
 import { NavigationActionService } from '../../navigation/navigation-action.service';
 import { OrderStateService } from '../../ordering/table/order-state.service';
+import { DESK_PARAMETER, TableLink } from '../../ordering/table/table-link.service';
 import { AppDevice } from '../../platform/app-device';
 import { PlatformService } from '../../platform/platform.service';
-import { DESK_PARAMETER, getQrUrlDeskParam, pathInApp } from './links';
+import { getQrUrlDeskParam, pathInApp } from './links';
 
 /** Follows links into the app. They wait for the main page, so that there is a way back from where they lead. */
 @Injectable({ providedIn: 'root' })
@@ -19,6 +20,7 @@ export class EntryLinks {
   private readonly platform = inject(PlatformService);
   private readonly loadingState = inject(AppLoadingStateService);
   private readonly actions = inject(NavigationActionService);
+  private readonly tableLink = inject(TableLink);
   private readonly orderState = inject(OrderStateService);
 
   start(): void {
@@ -55,7 +57,9 @@ export class EntryLinks {
         filter(Boolean),
       );
       const code = await firstValueFrom(desk);
-      if (code !== seatedAt) {
+      if (code === seatedAt) {
+        this.tableLink.spend();
+      } else {
         this.registerDesk(code);
       }
     } catch (error) {

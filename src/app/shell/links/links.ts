@@ -1,5 +1,4 @@
-/** Names the table in links made from a table's code. */
-export const DESK_PARAMETER = 'qr-url-desk';
+import { DESK_PARAMETER } from '../../ordering/table/table-link.service';
 
 /** The table of the page's own address (`search`) counts when the route names none. */
 export function getQrUrlDeskParam(routeValue: string | null, search: string): string | undefined {
