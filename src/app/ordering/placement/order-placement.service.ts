@@ -12,6 +12,7 @@ import { NO_ORDER_TIME, orderTimeText } from '../order-time/order-time';
 import { StatefullService } from '../remote-state/statefull.service';
 import { OrderType } from '../shop-settings/order-type';
 import { OrderStateService } from '../table/order-state.service';
+import { RegisteredDeskLogoutService } from '../table/registered-desk-logout.service';
 import { TABLE_DIALOGS } from '../table/table-dialogs';
 import { CartStore } from '../cart/cart.store';
 import { CartSumsService } from '../cart/cart-sums.service';
@@ -19,11 +20,14 @@ import { GivenUpOrdersService } from './given-up-orders.service';
 import { OrderDraftService, type Seen } from './order-draft.service';
 import { OrderFinishService } from './order-finish.service';
 import { OrderTracesService } from './order-traces.service';
+import { within } from './patience';
 import type { OrderStep } from './unfinished-order';
 import { UnfinishedOrderService } from './unfinished-order.service';
 
 const CHANGED_SINCE =
   'Заказ ещё не отправлен: за это время в нём что-то изменилось. Проверьте его и оформите ещё раз.';
+
+const TABLE_PATIENCE_MS = 3000;
 
 /** What follows once the order buttons work again; answers whether an order was placed and paid. */
 type NextStep = () => Promise<boolean>;
@@ -36,6 +40,7 @@ export class OrderPlacementService {
   private readonly acquiringCards = inject(AcquiringCardsStore);
   private readonly statefull = inject(StatefullService);
   private readonly orderState = inject(OrderStateService);
+  private readonly tableWatch = inject(RegisteredDeskLogoutService);
   private readonly tableDialogs = inject(TABLE_DIALOGS);
   private readonly draft = inject(OrderDraftService);
   private readonly unfinished = inject(UnfinishedOrderService);
@@ -192,6 +197,12 @@ export class OrderPlacementService {
   }
 
   private async sendNew(keepParams: boolean): Promise<NextStep> {
+    if (this.orderState.getQrUrlDesk() && (await this.isTableClosed())) {
+      return async () => {
+        await this.tableWatch.endVisit();
+        return false;
+      };
+    }
     const step = this.draft.isPaidOnBankPage()
       ? ({ is: 'unpayable' } as const)
       : await this.traces.traceOfOrder();
@@ -249,6 +260,11 @@ export class OrderPlacementService {
       await this.finish.showDone(added, true);
       return false;
     };
+  }
+
+  /** The staff may have closed it a moment ago. Whoever orders isn't kept waiting for long. */
+  private isTableClosed(): Promise<boolean> {
+    return within(TABLE_PATIENCE_MS, this.tableWatch.isClosed()).catch(() => false);
   }
 
   /** What else there is to do when an order may have been accepted all the same. */

@@ -196,13 +196,14 @@ async function startApp(
           closeModal: async () => undefined,
         },
       },
-      { provide: NavService, useValue: { openModal, main, shop: main, purchaseList: main } },
+      { provide: NavService, useValue: { openModal, main, shop: main, shopCart: main, purchaseList: main } },
       {
         provide: TABLE_DIALOGS,
         useValue: {
           confirmOrder: async () => true,
           orderAccepted: async () => seen.push('accepted'),
           withdraw: async () => undefined,
+          closed: async () => undefined,
         },
       },
       { provide: MetricaService, useValue: { ...recorder('metrica', []), map: {} } },
@@ -558,6 +559,21 @@ it('orders nothing for a table that is closed while its guest is asked', async (
   });
   expect(await app.placement.placeOrder(true)).toBe(false);
   expect([cafe.orders.length, cafe.bill.length]).toEqual([0, 1]);
+});
+
+it.each([
+  ['open', async () => ({ is_closed: false }), 1],
+  ['closed', async () => ({ is_closed: true }), 0],
+  ['silent', () => new Promise(() => undefined), 1],
+])('sends the first order of a table that is %s', async (_, statusDesk, orders) => {
+  const cafe = new Cafe();
+  const app = await startApp(cafe);
+  Object.assign(cafe.api, { statusDesk });
+  sitDown();
+  TestBed.inject(OrderStateService).setOrderId('');
+  fill(app, '100');
+  await app.placement.placeOrder(true);
+  expect([cafe.orders.length, app.cart.count()]).toEqual([orders, 1 - orders]);
 });
 
 it.each([false, true])(

@@ -7,6 +7,7 @@ import { OrgService } from '../../core/org/org.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { provideRootStore } from '../../shell/root-states';
 import { CartStore } from '../cart/cart.store';
+import { OrderType } from '../shop-settings/order-type';
 import { MobileOrderService } from './mobile-order.service';
 import { OrderStateService } from './order-state.service';
 import { RegisteredDeskLogoutService } from './registered-desk-logout.service';
@@ -29,7 +30,11 @@ const VENUE = {
 const ANSWER = { table_id: '7', table_title: 'Стол 7', showcase_id: 's', physical_sale_point: VENUE };
 
 /** `answers` replace those of the backend, by endpoint; an error is a refusal. */
-function setUp({ answers = {}, edition = {} }: { answers?: Record<string, unknown>; edition?: object } = {}) {
+function setUp({
+  answers = {},
+  edition = {},
+  dishes = 0,
+}: { answers?: Record<string, unknown>; edition?: object; dishes?: number } = {}) {
   const log: string[] = [];
   const endpoint = (name: string, usual: object) => async (request: object) => {
     log.push(`${name}(${Object.values(request).join()})`);
@@ -51,7 +56,15 @@ function setUp({ answers = {}, edition = {} }: { answers?: Record<string, unknow
       { provide: AlertService, useValue: recorder('alerts', log) },
       { provide: OrgService, useValue: { edition } },
       { provide: TABLE_DIALOGS, useValue: recorder('dialogs', log) },
-      { provide: CartStore, useValue: { clear: async () => void log.push('empty cart') } },
+      {
+        provide: CartStore,
+        useValue: {
+          count: () => dishes,
+          correctOrderTypes: () => [new OrderType(OrderType.TYPE_TAKE_AWAY, 'Самовывоз')],
+          clear: async () => void log.push('empty cart'),
+          forgetPlace: async () => void log.push('forget place'),
+        },
+      },
     ],
   });
   return { log, tables: TestBed.inject(MobileOrderService), table: TestBed.inject(OrderStateService) };
@@ -152,22 +165,61 @@ it('sends a guest who pays too late away with an empty cart, even when the table
   ]);
 });
 
+const CLOSED = { is_closed: true };
+const LEFT = [
+  'dialogs.withdraw()',
+  'empty cart',
+  'modals.closeModal(undefined, "PrepaymentListModalComponent")',
+  'nav.main()',
+];
+const LEFT_WITH_DISHES = [
+  'dialogs.withdraw()',
+  'forget place',
+  'modals.closeModal(undefined, "PrepaymentListModalComponent")',
+  'nav.main()',
+  'nav.shopCart()',
+  'dialogs.closed(true)',
+];
+
 it.each([
-  [{ is_closed: true }, false],
-  [{ is_closed: false }, true],
-  [{}, true],
-  [new Error('offline'), true],
-])('after the answer %j about his table the guest still sits there: %s', async (statusDesk, stays) => {
-  const { log, tables, table } = setUp({ answers: { statusDesk } });
+  [CLOSED, 'without dishes', 0, '', [...LEFT, 'dialogs.closed(false)']],
+  [CLOSED, 'who has eaten', 0, 'order', LEFT],
+  [CLOSED, 'with dishes in his cart', 2, '', LEFT_WITH_DISHES],
+  [CLOSED, 'who wants more', 2, 'order', LEFT_WITH_DISHES],
+  [{ is_closed: false }, 'with dishes in his cart', 2, '', []],
+  [{}, 'with dishes in his cart', 2, '', []],
+  [new Error('offline'), 'with dishes in his cart', 2, '', []],
+])('after the answer %j about the table of a guest %s', async (statusDesk, _, dishes, orderId, steps) => {
+  const { log, tables, table } = setUp({ answers: { statusDesk }, dishes });
   await tables.registerDesk('table-7', true);
+  table.setOrderId(orderId);
   log.splice(0);
   await vi.advanceTimersByTimeAsync(30_000);
-  expect(table.getIsMobileOrderActive()).toBe(stays);
-  const left = [
-    'dialogs.withdraw()',
-    'empty cart',
-    'modals.closeModal(undefined, "PrepaymentListModalComponent")',
-    'nav.main()',
-  ];
-  expect(log).toEqual(['statusDesk(table-7)', ...(stays ? [] : left)]);
+  expect(table.getIsMobileOrderActive()).toBe(!steps.length);
+  expect(log).toEqual(['statusDesk(table-7)', ...steps]);
+});
+
+it('keeps the dishes of a guest whose table was closed by mistake and who scans it again', async () => {
+  const { log, tables } = setUp({ answers: { statusDesk: CLOSED }, dishes: 2 });
+  await tables.registerDesk('table-7', true);
+  await vi.advanceTimersByTimeAsync(30_000);
+  log.splice(0);
+  await tables.registerDesk('table-7', true);
+  expect(log).toEqual(['registerDesk(table-7)', 'forget place', 'shop']);
+});
+
+it('takes the link of a table out of the address once its guest is seated', async () => {
+  const link = '/?a=1&qr-url-desk=table-7&b=2#/main?c=3';
+  const answers: Record<string, unknown> = { registerDesk: new Error('Нет связи') };
+  const { tables } = setUp({ answers });
+  history.replaceState({ kept: true }, '', link);
+  const { length } = history;
+  const address = () => location.pathname + location.search + location.hash;
+  await tables.registerDesk('table-7', true);
+  expect(address()).toBe(link);
+
+  delete answers['registerDesk'];
+  await tables.registerDesk('table-7', true);
+  expect([address(), history.state, history.length]).toEqual(['/?a=1&b=2#/main?c=3', { kept: true }, length]);
+  history.replaceState(null, '', '/');
 });

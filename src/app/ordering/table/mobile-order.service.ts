@@ -43,9 +43,10 @@ export class MobileOrderService {
   /** A link hands over the code alone, a scanned text may be the whole address around it. */
   async registerDesk(text: string, fromLink = false): Promise<void> {
     let table: RegisterTableAnswer | undefined;
-    if (this.orderState.getQrUrlDesk()) {
-      // Opened again, a table that was closed meanwhile would look as if the guest had never left.
-      await this.tableWatch.leaveClosedTable();
+    // Opened again, a table that was closed meanwhile would look as if the guest had never left.
+    if (this.orderState.getQrUrlDesk() && (await this.tableWatch.isClosed())) {
+      this.tableWatch.closedDesk = this.orderState.getOrderState().deskNumber;
+      this.tableWatch.forgetTable();
     }
     try {
       const code_qr = this.prepareUrl(text, fromLink);
@@ -139,6 +140,7 @@ export class MobileOrderService {
   private async sitDown(code: string, table: RegisterTableAnswer): Promise<void> {
     const { orderState } = this;
     const isSameTable = sameId(table.table_id, orderState.getOrderState().deskNumber);
+    const isReopened = sameId(table.table_id, this.tableWatch.closedDesk);
     orderState.setQrUrlDesk(code);
     orderState.setDeskNumber(table.table_id);
     orderState.setDeskTitle(table.table_title);
@@ -146,8 +148,9 @@ export class MobileOrderService {
     // A web page registers again each time it is loaded; the guest goes on where he was.
     if (!isSameTable) {
       orderState.setOrderId('');
-      await this.cart.clear();
+      await (isReopened ? this.cart.forgetPlace() : this.cart.clear());
     }
+    this.tableWatch.closedDesk = '';
     orderState.setPhysicalSalePoint(table.physical_sale_point ?? null);
     this.tableWatch.startWatching();
     this.shopSettings.updateOrderTypes();

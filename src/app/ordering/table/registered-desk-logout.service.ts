@@ -1,10 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
+import { sameId, type Id } from '../../backend/types/id';
 import { NavService } from '../../core/nav/nav.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { CartStore } from '../cart/cart.store';
+import { servesOrderType } from '../sale-points/sale-points';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { OrderStateService } from './order-state.service';
+import type { OrderStateModel } from './order.state';
 import { TABLE_DIALOGS } from './table-dialogs';
 
 const INTERVAL_MS = 30_000;
@@ -21,7 +24,10 @@ export class RegisteredDeskLogoutService {
   private readonly shopSettings = inject(ShopSettingsStore);
 
   private timer?: ReturnType<typeof setInterval>;
-  private asking?: Promise<void>;
+  private asking?: Promise<boolean>;
+
+  /** The table that the venue has closed under its guest, who may well sit there still. */
+  closedDesk: OrderStateModel['deskNumber'] = '';
 
   startWatching(): void {
     this.stopWatchAndUnsubscribe();
@@ -49,6 +55,31 @@ export class RegisteredDeskLogoutService {
     await this.nav.main();
   }
 
+  /** The venue has closed the table. What its guest has chosen stays his, and he can take it away from there. */
+  async endVisit(): Promise<void> {
+    const { deskNumber, orderId, physicalSalePoint } = this.orderState.getOrderState();
+    if (!deskNumber) {
+      return;
+    }
+    const hasDishes = this.cart.count() > 0;
+    this.closedDesk = deskNumber;
+    if (hasDishes) {
+      this.forgetTable();
+      await this.dialogs.withdraw();
+      await this.orderAway(physicalSalePoint?.id);
+      await this.modals.closeModal(undefined, 'PrepaymentListModalComponent');
+      // The table's menu goes, also from behind the cart.
+      await this.nav.main();
+      await this.nav.shopCart();
+    } else {
+      await this.leave();
+    }
+    // Whoever has eaten and paid knows.
+    if (hasDishes || !orderId) {
+      await this.dialogs.closed(hasDishes);
+    }
+  }
+
   /** On this device that always succeeds; nobody is kept at a table because the backend can't be told. */
   async emptyCart(): Promise<void> {
     try {
@@ -58,18 +89,40 @@ export class RegisteredDeskLogoutService {
     }
   }
 
-  /** Asks the venue now. Whoever calls meanwhile waits for the same answer. */
-  leaveClosedTable(): Promise<void> {
-    return (this.asking ??= this.leaveIfClosed().finally(() => (this.asking = undefined)));
+  async leaveClosedTable(): Promise<void> {
+    if (await this.isClosed()) {
+      await this.endVisit();
+    }
   }
 
-  private async leaveIfClosed(): Promise<void> {
+  /** Whether the venue has closed the guest's table. Whoever asks meanwhile waits for the same answer. */
+  isClosed(): Promise<boolean> {
+    return (this.asking ??= this.askVenue().finally(() => (this.asking = undefined)));
+  }
+
+  private async askVenue(): Promise<boolean> {
     const code_qr = this.orderState.getQrUrlDesk();
     // Without an answer the table counts as open.
     const status = await this.api.statusDesk({ code_qr }).catch(() => undefined);
     // Meanwhile the guest may have left, or sat down elsewhere.
-    if (status?.is_closed === true && code_qr && code_qr === this.orderState.getQrUrlDesk()) {
-      await this.leave();
+    return status?.is_closed === true && !!code_qr && code_qr === this.orderState.getQrUrlDesk();
+  }
+
+  private async orderAway(venueId: Id | undefined): Promise<void> {
+    const type = this.cart.correctOrderTypes().find(({ isTakeAway }) => isTakeAway);
+    const venue = this.shopSettings
+      .orderSalePoints()
+      .find((point) => sameId(point.id, venueId) && servesOrderType(point, type));
+    try {
+      if (type && venue) {
+        this.cart.setOrderType(type);
+        this.cart.orderSalePoint.set(venue);
+        await this.cart.tellPlace();
+      } else {
+        await this.cart.forgetPlace();
+      }
+    } catch (error) {
+      console.error('[RegisteredDeskLogoutService] backend still remembers the table', error);
     }
   }
 }

@@ -57,6 +57,12 @@ export const TABLE_DIALOGS = new InjectionToken('TABLE_DIALOGS', {
       /** Neither the table nor the app can be left before that. */
       payFirst: () => tell('RegDeskExitImpossiblePopoverComponent'),
       unavailable: (warningText = '') => tell('RegDeskUnavailableDeskPopoverComponent', { warningText }),
+      closed: (hasDishes: boolean) =>
+        tell('RegDeskUnavailableDeskPopoverComponent', {
+          warningText: hasDishes
+            ? 'Этот стол уже закрыт. Блюда остались в корзине: проверьте, как и где вы их получите'
+            : 'Этот стол уже закрыт',
+        }),
       /** Orders are taken until `closedTime`, HH:MM. */
       lastOrders: (closedTime: string) => tell('RegDeskClosingTimePopoverComponent', { closedTime }),
       tooLate: () => tell('RegDeskTimeErrorPopoverComponent'),
