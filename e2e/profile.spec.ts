@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from './support/app';
 import { MainScreen } from './support/main-screen';
 import { Menus } from './support/menus';
@@ -158,4 +159,49 @@ test('late and lost answers leave the profile as the backend has it', async ({ p
     await signIn.agreeTo('Проверьте стабильность подключения');
     await expect(profile.cards).toHaveText(/4276/);
   });
+});
+
+test('two phones fill in the same family', async ({ browser, baseURL, page, request }) => {
+  const other = await browser.newPage({ baseURL });
+  await other.route('**/tracker', (route) => route.abort());
+  const addChild = async (phone: Page, name: string) => {
+    const { child } = new SignIn(phone);
+    await new ProfileScreen(phone).button('Добавить').tap();
+    await child.getByRole('textbox', { name: 'Имя' }).fill(name);
+    await child.getByRole('button', { name: 'Мальчик' }).tap();
+    await child.getByRole('button', { name: 'Добавить' }).tap();
+    await expect(child).toHaveCount(0);
+  };
+  const save = async (phone: Page, notice: string) => {
+    await new ProfileScreen(phone).button('Сохранить').tap();
+    await new SignIn(phone).agreeTo(notice);
+  };
+  for (const phone of [page, other]) {
+    await phone.goto(await startSignedIn(request));
+    await new Menus(phone).tab('Профиль').tap();
+    await new ProfileScreen(phone).toggleTabs();
+  }
+  const children = new ProfileScreen(page).screen.locator('app-children-field .child');
+
+  await test.step('Each adds a child to the one that is known, and none gets lost', async () => {
+    await addChild(page, 'Пётр');
+    await addChild(other, 'Лев');
+    await save(other, 'Профиль обновлен');
+    await save(page, 'Профиль обновлен');
+    await expect(children).toHaveText([/Миша/, /Лев/, /Пётр/]);
+  });
+  await test.step('Five are too many, and nothing is saved', async () => {
+    await addChild(page, 'Ян');
+    await addChild(other, 'Яков');
+    await save(page, 'Профиль обновлен');
+    await save(other, 'С другого телефона уже добавили: Пётр, Ян.');
+    await page.reload();
+    await expect(children).toHaveText([/Миша/, /Лев/, /Пётр/, /Ян/]);
+  });
+  await test.step('One less makes room', async () => {
+    await new ProfileScreen(other).button('Удалить: Миша').tap();
+    await save(other, 'Профиль обновлен');
+    await expect(new ProfileScreen(other).screen).toContainText('4. Яков');
+  });
+  await other.close();
 });

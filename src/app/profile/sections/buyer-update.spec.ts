@@ -1,6 +1,6 @@
 import type { BuyerInfo } from '../../backend/types/buyer';
 import { ProfileCommonService } from '../../core/buyer/profile-common.service';
-import { getSaveInfoPayload, withNews } from './buyer-update';
+import { getSaveInfoPayload, withNewChildren, withNews } from './buyer-update';
 
 const LEV = { child1_name: 'Лев', child1_birth_date: '2018-09-03', child1_gender: 'male' };
 const common = new ProfileCommonService();
@@ -39,8 +39,8 @@ it('sends back what the form can’t show, each child in its place', () => {
 });
 
 it('keeps what has changed elsewhere while the form was open', () => {
-  const opened = { name: 'Анна', surname: 'Смирнова', email: '', child1_name: 'Лев', child2_name: null };
-  const fresh = { ...opened, name: 'Аня', surname: 'Петрова', child1_name: 'Лёва', child2_name: 'Ева' };
+  const opened = { name: 'Анна', surname: 'Смирнова', email: '' };
+  const fresh = { ...opened, name: 'Аня', surname: 'Петрова' };
   const save = (changes: object, sent?: object) => {
     const payloads = [{ ...opened, ...changes }, opened, fresh, sent];
     return withNews(...(payloads as Parameters<typeof withNews>));
@@ -48,5 +48,31 @@ it('keeps what has changed elsewhere while the form was open', () => {
   expect(save({ name: 'Анюта', email: 'a@b.ru' })).toEqual({ ...fresh, name: 'Анюта', email: 'a@b.ru' });
   // The name that his last try has changed, though its answer was lost.
   expect(save({}, { name: 'Аня' })).toMatchObject({ name: 'Анна', surname: 'Петрова' });
-  expect(save({ child1_name: null })).toMatchObject({ child1_name: null, child2_name: null });
+});
+
+describe('children of two phones', () => {
+  /** "Лев 1" was born on the first, "Лев 1f" is a girl. */
+  const list = (text: string) =>
+    (text.match(/\S+ \d\w?/g) ?? []).map((child) => {
+      const [name = '', day = ''] = child.split(' ');
+      const gender = day.endsWith('f') ? ('female' as const) : ('male' as const);
+      return { name, birthDate: `2018-09-0${day[0]}`, gender };
+    });
+
+  it.each([
+    { opened: '', shown: 'Пётр 2', fresh: 'Лев 1', saved: 'Лев 1, Пётр 2' },
+    { opened: 'Лев 1', shown: 'Лев 1, Пётр 2', fresh: '', saved: 'Пётр 2' },
+    { opened: 'Лев 1', shown: '', fresh: 'Лев 1, Ева 3', saved: 'Ева 3' },
+    { opened: '', shown: 'лев 1', fresh: 'Лев 1', saved: 'лев 1' },
+    { opened: '', shown: 'Лев 2', fresh: 'Лев 1', saved: 'Лев 1, Лев 2' },
+    { opened: 'Ян 1', shown: 'Ян 1f', fresh: 'Ян 1, Ева 3', saved: 'Ян 1f, Ева 3' },
+    { opened: 'Ян 1', shown: 'Ян 1', fresh: 'Ян 1f', saved: 'Ян 1f' },
+    // What an earlier try with a lost answer has saved, he has taken back since.
+    { opened: '', sent: 'Пётр 2', shown: '', fresh: 'Пётр 2, Ева 3', saved: 'Ева 3' },
+    { opened: 'Лев 1', sent: '', shown: 'Лев 1', fresh: '', saved: 'Лев 1' },
+  ])('$opened → $shown, elsewhere $fresh: $saved', ({ opened, shown, fresh, sent, saved }) => {
+    expect(
+      withNewChildren(list(shown), list(opened), list(fresh), sent === undefined ? sent : list(sent)),
+    ).toEqual(list(saved));
+  });
 });

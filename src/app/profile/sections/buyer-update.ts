@@ -1,5 +1,10 @@
 import type { BuyerInfo, BuyerUpdatePayload, ChildrenFields } from '../../backend/types/buyer';
-import { CHILD_NUMBERS, knownChild, type ProfileInfo } from '../../core/buyer/profile-common.service';
+import {
+  CHILD_NUMBERS,
+  type ChildInfo,
+  knownChild,
+  type ProfileInfo,
+} from '../../core/buyer/profile-common.service';
 import { writtenDay } from '../../core/dates';
 
 /** The form as the backend takes it. What it can't show of the `known` buyer goes back as it came. */
@@ -12,12 +17,12 @@ export function getSaveInfoPayload(info: ProfileInfo, known: BuyerInfo): BuyerUp
     birth_date: writtenDay(info.birthDate) ?? known.birth_date,
     is_refused_receive_messages: info.isRefusedReceiveMessages,
     is_agreed_receive_electronic_receipt: info.isAgreedReceiveElectronicReceipt,
-    ...childrenFields(info, known),
+    ...childrenFields(info.children, known),
   };
 }
 
 /** The children in their order; one of whom too little is known to be shown keeps its place among them. */
-function childrenFields({ children }: ProfileInfo, known: BuyerInfo): ChildrenFields {
+export function childrenFields(children: readonly ChildInfo[], known: BuyerInfo): ChildrenFields {
   const shown = [...children];
   const unshown = CHILD_NUMBERS.filter(
     (number) =>
@@ -41,9 +46,39 @@ function childrenFields({ children }: ProfileInfo, known: BuyerInfo): ChildrenFi
 }
 
 /**
+ * The `fresh` children with what the buyer has changed among them since the form `opened`. He may also have
+ * taken back what he `sent` before, whose answer was lost. The same name and birthday is one child.
+ */
+export function withNewChildren(
+  shown: readonly ChildInfo[],
+  opened: readonly ChildInfo[],
+  fresh: readonly ChildInfo[],
+  sent = opened,
+): ChildInfo[] {
+  const own = shown.filter((child) =>
+    [opened, sent].some((before) => findChild(before, child)?.gender !== child.gender),
+  );
+  const kept = fresh.filter(
+    (child) => findChild(shown, child) || !(findChild(opened, child) ?? findChild(sent, child)),
+  );
+  const children = [...kept.map((child) => findChild(own, child) ?? child), ...own];
+  return children.filter((child, place) => children.indexOf(findChild(children, child)!) === place);
+}
+
+export function findChild(
+  children: readonly ChildInfo[],
+  { name, birthDate }: ChildInfo,
+): ChildInfo | undefined {
+  const day = (text: string) => writtenDay(text) ?? text;
+  return children.find(
+    (child) => child.name.toLowerCase() === name.toLowerCase() && day(child.birthDate) === day(birthDate),
+  );
+}
+
+/**
  * The form may have been open for long. What has changed elsewhere since the backend told what it `opened`
  * with stays changed, unless the buyer has written something else there himself, or it is what he `sent`
- * before, though the answer was lost. Children go together.
+ * before, though the answer was lost.
  */
 export function withNews(
   payload: BuyerUpdatePayload,
@@ -52,12 +87,8 @@ export function withNews(
   sent?: BuyerUpdatePayload,
 ): BuyerUpdatePayload {
   const keys = Object.keys(payload) as (keyof BuyerUpdatePayload)[];
-  const isChild = (key: string) => key.startsWith('child');
-  const groups = [keys.filter(isChild), ...keys.filter((key) => !isChild(key)).map((key) => [key])];
-  const news = groups.filter(
-    (group) =>
-      group.some((key) => fresh[key] !== opened[key] && fresh[key] !== sent?.[key]) &&
-      group.every((key) => payload[key] === opened[key]),
+  const news = keys.filter(
+    (key) => fresh[key] !== opened[key] && fresh[key] !== sent?.[key] && payload[key] === opened[key],
   );
-  return { ...payload, ...Object.fromEntries(news.flat().map((key) => [key, fresh[key]])) };
+  return { ...payload, ...Object.fromEntries(news.map((key) => [key, fresh[key]])) };
 }

@@ -15,7 +15,7 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { ApiService } from '../../backend/api.service';
-import type { BuyerInfo, BuyerUpdatePayload } from '../../backend/types/buyer';
+import type { BuyerInfo } from '../../backend/types/buyer';
 import { AlertService } from '../../core/alert/alert.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { BirthdayDateSettingsService } from '../../core/buyer/birthday-date-settings.service';
@@ -29,7 +29,11 @@ import {
 import { ChildrenFieldComponent } from '../../core/buyer/children-field.component';
 import { DateFieldComponent } from '../../core/buyer/date-field.component';
 import { GenderFieldComponent, type GenderOption } from '../../core/buyer/gender-field.component';
-import { ProfileCommonService, type ProfileInfo } from '../../core/buyer/profile-common.service';
+import {
+  CHILD_NUMBERS,
+  ProfileCommonService,
+  type ProfileInfo,
+} from '../../core/buyer/profile-common.service';
 import { MainPageUpdateService } from '../../core/main-page/main-page-update.service';
 import { oneRun } from '../../core/one-run';
 import { PhonePipe } from '../../core/phones/phone.pipe';
@@ -37,7 +41,7 @@ import { ValidateService } from '../../core/phones/validate.service';
 import { OrderParamsUserInfoStateService } from '../../ordering/contact/order-params-user-info-state.service';
 import type { ProfileLayout } from '../body/profile-layout';
 import type { BuyerInfoModel } from '../profile-view.loader';
-import { getSaveInfoPayload, withNews } from './buyer-update';
+import { childrenFields, findChild, getSaveInfoPayload, withNewChildren, withNews } from './buyer-update';
 
 const GENDERS: GenderOption[] = [
   { value: 'male', label: 'Мужчина', action: 'male' },
@@ -94,8 +98,8 @@ export class PersonalInfoComponent {
       (this.layout().locksMissingBirthDate || !this.birthdayDateSettings.birthDateNotSelected),
   );
 
-  /** What the buyer last wanted saved. */
-  private sent?: BuyerUpdatePayload;
+  /** What the buyer last wanted saved, until the form shows what became of it. */
+  private sent?: ProfileInfo;
 
   constructor() {
     // Also when a save that was begun before the form was opened again has changed them.
@@ -141,13 +145,22 @@ export class PersonalInfoComponent {
     }
     try {
       const known = this.data().info()!;
+      const fresh = await this.api.buyerInfo(true);
+      const [opened, now] = [known, fresh].map((buyer) => this.common.setChildren(buyer));
+      const children = withNewChildren(info.children, opened!, now!, this.sent?.children);
+      if (children.length > CHILD_NUMBERS.length) {
+        const others = children.filter((child) => !findChild(info.children, child));
+        this.tellTooMany(others.map(({ name }) => name));
+        return;
+      }
       const asKnown = (buyer: BuyerInfo) => getSaveInfoPayload(this.common.setInputData(buyer), buyer);
-      const own = getSaveInfoPayload(info, known);
-      const payload = withNews(own, asKnown(known), asKnown(await this.api.buyerInfo(true)), this.sent);
-      this.sent = own;
-      const { bonus_amount } = await this.api.buyerUpdate(payload);
+      const sent = this.sent && getSaveInfoPayload(this.sent, known);
+      const payload = withNews(getSaveInfoPayload(info, known), asKnown(known), asKnown(fresh), sent);
+      this.sent = info;
+      const { bonus_amount } = await this.api.buyerUpdate({ ...payload, ...childrenFields(children, fresh) });
       this.mainPageUpdate.updateSoon();
       if (await this.reload()) {
+        this.sent = undefined;
         this.confirmSaved(bonus_amount);
       }
     } catch (error) {
@@ -166,6 +179,13 @@ export class PersonalInfoComponent {
       this.updateNamesInCart();
     }
     return true;
+  }
+
+  private tellTooMany(others: string[]): void {
+    void this.alerts.alert(
+      'Профиль не сохранён',
+      `С другого телефона уже добавили: ${others.join(', ')}. Вместе детей больше четырёх, и все не поместятся. Уберите кого-нибудь из списка и сохраните ещё раз.`,
+    );
   }
 
   private confirmSaved(bonus: number | undefined): void {
