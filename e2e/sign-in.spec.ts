@@ -1,6 +1,8 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from './support/app';
 import { MainScreen } from './support/main-screen';
 import { Menus } from './support/menus';
+import { ProfileScreen } from './support/profile-screen';
 import { startSignedIn } from './support/session';
 import { SignIn } from './support/sign-in';
 
@@ -142,4 +144,54 @@ test('a sign-in that is swiped away completes and leaves other sheets alone', as
   await codeReady;
   await expect(screen.card).toContainText('Пётр');
   await expect(cities).toBeVisible();
+});
+
+/** The backend does what it was asked for, and nobody hears of it. */
+const loseAnswer = (page: Page, path: string) =>
+  page.route(`**/api/${path}`, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+
+test('whoever had been registered already is promised nothing for a promo code', async ({ page }) => {
+  const signIn = new SignIn(page);
+  const next = signIn.form.getByRole('button', { name: 'Далее' });
+  await page.goto('/');
+  await new Menus(page).tab('Профиль').click();
+  await signIn.typePhone('9161234567');
+  await signIn.typeCode('111');
+  await signIn.form.getByRole('textbox', { name: 'Имя' }).fill('Мария');
+  await signIn.form.getByRole('button', { name: 'Женщина' }).click();
+  await signIn.form.getByRole('textbox', { name: 'E-mail' }).fill('maria@mail.ru');
+  await loseAnswer(page, 'auth-register');
+  await next.click();
+  await signIn.agreeTo('Проверьте стабильность подключения к интернету');
+
+  await signIn.form.getByRole('textbox', { name: 'Промокод' }).fill('PETR27');
+  await next.click();
+  await signIn.agreeTo('Неверный код подтверждения');
+  await signIn.form.getByRole('button', { name: 'Запросить код' }).click();
+  await signIn.form.getByRole('textbox', { name: 'Код подтверждения' }).fill('111');
+  await next.click();
+  await signIn.expectClosed();
+  await expect(new ProfileScreen(page).name).toContainText('Мария');
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+});
+
+test('after a lost answer another code can be asked for at once', async ({ page }) => {
+  const signIn = new SignIn(page);
+  const again = page.getByRole('button', { name: 'Запросить код' });
+  await page.goto('/');
+  await new MainScreen(page).button('Войти').click();
+  await signIn.typePhone('9000000001');
+  await loseAnswer(page, 'auth-login');
+  await signIn.typeCode('111');
+  await signIn.agreeTo('Проверьте стабильность подключения к интернету');
+  const json = { success: false, error_description: 'Слишком часто' };
+  await page.route('**/api/send-register-confirmation-code', (route) => route.fulfill({ json }), {
+    times: 1,
+  });
+  await again.click();
+  await signIn.agreeTo('Слишком часто');
+  await again.click();
+  await signIn.typeCode('111');
+  await signIn.expectClosed();
+  await expect(new MainScreen(page).card).toContainText('Анна');
 });

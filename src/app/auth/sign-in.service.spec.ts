@@ -86,6 +86,22 @@ it('tells an unknown buyer from a refusal', async () => {
 });
 
 it.each([
+  ['lost', { error_description: 'Нет связи', url: '/auth-login' }, true],
+  ['a refusal', { success: false, error_description: 'Неверный код' }, false],
+])('the answer is %s: whether the code may be used up', async (_case, failure, isInDoubt) => {
+  const { api, signIn } = setUp();
+  for (const send of [api.authLogin, api.authRegister]) {
+    send.mockRejectedValueOnce(failure);
+  }
+  await expect(signIn.login('79001234567', '111')).rejects.toBe(failure);
+  expect(signIn.isCodeInDoubt()).toBe(isInDoubt);
+  await signIn.requestCode('79001234567');
+  expect(signIn.isCodeInDoubt()).toBe(false);
+  await expect(signIn.register({ phone: '79001234567', code: '111' }, true)).rejects.toBe(failure);
+  expect(signIn.isCodeInDoubt()).toBe(isInDoubt);
+});
+
+it.each([
   { seconds: 0, isFresh: true },
   { seconds: 59.5, isFresh: true },
   { seconds: 60, isFresh: true },

@@ -1,6 +1,6 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { ApiService } from '../backend/api.service';
-import type { ApiFailure } from '../backend/types/api-response';
+import { isRefused, type ApiFailure } from '../backend/types/api-response';
 import type { BonusAnswer, RegistrationRequest } from '../backend/types/buyer';
 import { ValidateService } from '../core/phones/validate.service';
 import { pageGlobals } from '../platform/page-globals';
@@ -27,6 +27,10 @@ export class SignInService {
   private readonly validate = inject(ValidateService);
   private readonly followUp = inject(SignedInSteps);
 
+  private readonly codeInDoubt = signal(false);
+  /** Whether the last code went out and no answer came: it may be used up, so nobody has to wait for another. */
+  readonly isCodeInDoubt = this.codeInDoubt.asReadonly();
+
   /** The main page brings the countries; a start at another page has to ask for them. */
   async loadCountries(): Promise<void> {
     const { countries, country_code } = await this.api.mainPage({});
@@ -37,6 +41,7 @@ export class SignInService {
   /** Sends a code to the phone; resolves with the time of the request. */
   async requestCode(phone: string): Promise<string> {
     await this.api.sendRegisterConfirmationCode(pageGlobals.ORGANIZATION_ID ?? '', phone);
+    this.codeInDoubt.set(false);
     const authTimeMs = String(Date.now());
     const restriction: AuthRestriction = { phone, authTimeMs };
     void this.storage.set(STORAGE_KEYS.authRestriction, restriction);
@@ -54,7 +59,7 @@ export class SignInService {
   /** Resolves with false when nobody has registered with the phone yet; rejects with any other refusal. */
   async login(phone: string, code: string): Promise<boolean> {
     try {
-      await this.api.authLogin(phone, code);
+      await this.spend(() => this.api.authLogin(phone, code));
     } catch (error) {
       if ((error as ApiFailure | undefined)?.error_description !== 'Покупатель не найден') {
         throw error;
@@ -68,9 +73,20 @@ export class SignInService {
 
   /** Registers a new buyer, whom the backend signs in with that. */
   async register(buyer: RegistrationRequest, reloadMenus: boolean): Promise<BonusAnswer> {
-    const answer = await this.api.authRegister(buyer);
+    const answer = await this.spend(() => this.api.authRegister(buyer));
     await this.followUp.run(buyer.phone, reloadMenus);
     return answer;
+  }
+
+  private async spend<T>(request: () => Promise<T>): Promise<T> {
+    try {
+      return await request();
+    } catch (error) {
+      if (!isRefused(error)) {
+        this.codeInDoubt.set(true);
+      }
+      throw error;
+    }
   }
 }
 

@@ -1,3 +1,4 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { AlertService } from '../../core/alert/alert.service';
 import { VariablesStateService } from '../../core/variables/variables-state.service';
@@ -5,7 +6,10 @@ import { SignInService } from '../sign-in.service';
 import { ConfirmationCodeComponent } from './confirmation-code.component';
 
 function show(secondsAgo?: number) {
-  const signIn = { requestCode: vi.fn(async (_phone: string) => String(Date.now())) };
+  const signIn = {
+    isCodeInDoubt: signal(false),
+    requestCode: vi.fn(async (_phone: string) => String(Date.now())),
+  };
   TestBed.configureTestingModule({
     providers: [
       { provide: SignInService, useValue: signIn },
@@ -53,4 +57,19 @@ it('offers another code after the wait, and waits again once it was sent', async
   await pass(0);
   expect(signIn.requestCode).toHaveBeenLastCalledWith('79001234567');
   expect(host.textContent).toContain('через 60 сек');
+});
+
+it('lets nobody wait whose code may be used up, not even the second time', async () => {
+  const { signIn, host, pass, again } = show(20);
+  signIn.requestCode.mockImplementation(async () => {
+    signIn.isCodeInDoubt.set(false);
+    return String(Date.now());
+  });
+  for (let time = 0; time < 2; time++) {
+    signIn.isCodeInDoubt.set(true);
+    await pass(0);
+    again()!.click();
+    await pass(0);
+    expect(host.textContent).toContain('через 60 сек');
+  }
 });

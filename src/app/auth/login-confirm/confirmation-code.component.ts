@@ -56,7 +56,7 @@ export class ConfirmationCodeComponent {
 
   /** The time from which another code may be asked for. */
   private readonly waitEnd = linkedSignal(() => {
-    if (this.isExpired()) {
+    if (this.isExpired() || this.signIn.isCodeInDoubt()) {
       return 0;
     }
     const age = secondsSince(this.authTimeMs()) ?? 0;

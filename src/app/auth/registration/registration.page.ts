@@ -15,7 +15,7 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonInput } from '@ionic/angular/ion-input';
 import { isConnectionLost } from '../../backend/types/api-response';
-import type { Gender, RegistrationRequest } from '../../backend/types/buyer';
+import type { BonusAnswer, Gender, RegistrationRequest } from '../../backend/types/buyer';
 import { AlertService } from '../../core/alert/alert.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import {
@@ -159,9 +159,11 @@ export class RegistrationPage extends SheetBase<true> {
       return;
     }
     try {
-      const bonus = await this.register();
+      const answer = await this.register();
       await this.dismiss(true);
-      void this.congratulate(bonus);
+      if (answer) {
+        void this.congratulate(answer);
+      }
     } catch (error) {
       // Whoever has closed the form meanwhile has changed his mind.
       if (!this.destroyRef.destroyed) {
@@ -170,8 +172,8 @@ export class RegistrationPage extends SheetBase<true> {
     }
   });
 
-  /** Resolves with the bonuses that the buyer was given. */
-  private async register(): Promise<number | undefined> {
+  /** Resolves with nothing when the buyer was only signed in: what an earlier try has brought him, nobody knows. */
+  private async register(): Promise<BonusAnswer | undefined> {
     const { children, ...form } = this.form();
     const buyer: RegistrationRequest = {
       phone: this.phone(),
@@ -181,7 +183,7 @@ export class RegistrationPage extends SheetBase<true> {
       ...childrenFields(children),
     };
     try {
-      return (await this.signIn.register(buyer, false)).bonus_amount;
+      return await this.signIn.register(buyer, false);
     } catch (error) {
       if (!isConnectionLost(error) && (await this.isRegistered(buyer))) {
         return undefined;
@@ -206,9 +208,9 @@ export class RegistrationPage extends SheetBase<true> {
     }
   }
 
-  private async congratulate(bonus: number | undefined): Promise<void> {
-    if (bonus) {
-      await this.alerts.alert('Поздравляем', `Вам начислено ${bonus} бонусов`);
+  private async congratulate({ bonus_amount }: BonusAnswer): Promise<void> {
+    if (bonus_amount) {
+      await this.alerts.alert('Поздравляем', `Вам начислено ${bonus_amount} бонусов`);
     }
     if (this.referralCode()) {
       await this.alerts.alert('', 'Промокод успешно применен');
