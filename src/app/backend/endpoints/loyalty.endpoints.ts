@@ -10,13 +10,14 @@ import type {
   ReferralInfo,
   StatusData,
 } from '../types/loyalty';
-import type {
-  AppOrder,
-  CopiedOrder,
-  HistoryPage,
-  PageQuery,
-  Purchase,
-  PurchaseInfo,
+import {
+  type AppOrder,
+  COMPLETED,
+  type CopiedOrder,
+  type HistoryPage,
+  type PageQuery,
+  type Purchase,
+  type PurchaseInfo,
 } from '../types/purchase';
 import { AccountEndpoints } from './account.endpoints';
 import type { Id } from '../types/id';
@@ -53,8 +54,21 @@ export abstract class LoyaltyEndpoints extends AccountEndpoints {
     return this.post('purchase-list', request);
   }
 
-  purchaseInfo(request: { purchase_id: Id }, force?: boolean): Promise<PurchaseInfo> {
-    return this.cached('purchase-info', request, force);
+  /** Until a purchase is completed its sum may change: what is stored of it serves only without a connection. */
+  async purchaseInfo(request: { purchase_id: Id }): Promise<PurchaseInfo> {
+    const url = 'purchase-info';
+    const isUsable = ({ purchase }: PurchaseInfo) => purchase.status === COMPLETED;
+    try {
+      return await this.helper.postCached({ url, requestData: request, isUsable });
+    } catch (error) {
+      const stored = isConnectionLost(error)
+        ? await this.helper.cached<PurchaseInfo>(url, request)
+        : undefined;
+      if (!stored) {
+        throw error;
+      }
+      return stored.response;
+    }
   }
 
   orderList(request: PageQuery): Promise<HistoryPage<AppOrder>> {

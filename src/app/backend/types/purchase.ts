@@ -28,6 +28,9 @@ export interface PurchaseItem {
   images?: string[] | null;
 }
 
+/** The `status` of a purchase that no longer changes. */
+export const COMPLETED = 2;
+
 interface HistoryEntry {
   id: Id;
   /** 1 open, 2 completed */

@@ -9,7 +9,7 @@ import {
 } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ApiService } from '../../backend/api.service';
-import type { PurchaseInfo } from '../../backend/types/purchase';
+import { COMPLETED, type PurchaseInfo } from '../../backend/types/purchase';
 import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
 import { OrgService } from '../../core/org/org.service';
@@ -19,7 +19,7 @@ import { FooterButtonComponent } from '../../core/ui/footer-button.component';
 import { LoadingComponent } from '../../core/ui/loading.component';
 import { detectDelivery, getFullAddress } from './purchase-details';
 import { PurchaseLinesComponent } from './purchase-lines.component';
-import { COMPLETED, orderNumber } from './receipt';
+import { orderNumber } from './receipt';
 import { RepeatOrderButtonComponent } from './repeat-order-button.component';
 import { SheetBase } from '../../core/sheets/sheet-base';
 import type { Id } from '../../backend/types/id';

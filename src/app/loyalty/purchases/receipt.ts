@@ -1,5 +1,5 @@
 import { formatDate } from '@angular/common';
-import type { AppOrder, Purchase, PurchaseItem } from '../../backend/types/purchase';
+import { type AppOrder, COMPLETED, type Purchase, type PurchaseItem } from '../../backend/types/purchase';
 import { parseBackendDate } from '../../core/dates';
 import type { Id } from '../../backend/types/id';
 
@@ -20,7 +20,6 @@ export interface Receipt {
 }
 
 const OPEN = 1;
-export const COMPLETED = 2;
 
 const DAY = 'dd.MM.yyyy';
 const DAY_AND_TIME = `${DAY} HH:mm`;
