@@ -61,6 +61,18 @@ it('keeps a full cart’s way, place and time when another phone has merely been
   expect(cart.deliveryAddressId()).toBe('work');
 });
 
+it.each([
+  [OrderType.TYPE_DELIVERY, null],
+  [OrderType.TYPE_TAKE_AWAY, 7],
+  [OrderType.TYPE_BOOKING, 7],
+  [OrderType.TYPE_IN_INSTITUTION, null],
+])('names the café to the backend for the type %s: %s', (code, id) => {
+  const { cart } = setUp();
+  cart.orderSalePoint.set(POINT);
+  cart.setOrderType(new OrderType(code, ''));
+  expect(cart.requestedPointId()).toBe(id);
+});
+
 it('forgets everything on the device also when the backend can’t be told', async () => {
   const { set, cart } = setUp();
   cart.setOrderType(DELIVERY);

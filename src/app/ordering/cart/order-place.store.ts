@@ -61,7 +61,7 @@ export abstract class OrderPlaceStore {
     const type = this.orderType();
     const point = type?.isDelivery
       ? this.deliverySalePointId()
-      : type?.needSalePoint && this.orderSalePoint()?.id;
+      : type?.isAtSalePoint && this.orderSalePoint()?.id;
     return point || null;
   });
 
