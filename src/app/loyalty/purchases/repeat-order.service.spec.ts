@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../backend/api.service';
 import { toProduct } from '../../ordering/catalog/product';
+import { BrandOfDishesService } from '../../ordering/cart/brand-of-dishes.service';
 import { OrderService } from '../../ordering/cart/order.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import { AlertService } from '../../core/alert/alert.service';
@@ -38,7 +39,7 @@ const TO_CART = [
   'modals.closeModal(undefined, "PurchaseShowModal")',
 ];
 
-it.each<[what: string, answer: object, steps: string[], choice?: string]>([
+it.each<[what: string, answer: object, steps: string[], choice?: string, brand?: string]>([
   ['everything is there', { cart: [LINE], skippedProducts: [] }, TO_CART],
   [
     'something is missing',
@@ -65,7 +66,15 @@ it.each<[what: string, answer: object, steps: string[], choice?: string]>([
   ['he gives up a full cart', { cart: [LINE] }, TO_CART, 'new'],
   ['he goes on with a full cart', { cart: [LINE] }, TO_CART.slice(-2), 'continue'],
   ['he has second thoughts', { cart: [LINE] }, [], ''],
-])('%s', async (_, answer, steps, choice) => {
+  [
+    'it is of one of several brands',
+    { cart: [LINE] },
+    [TO_CART[0]!, 'takes kitchen', ...TO_CART.slice(1)],
+    'new',
+    'kitchen',
+  ],
+  ['he turns back when he is asked for the brand', { cart: [LINE] }, [], 'new', 'none'],
+])('%s', async (_, answer, steps, choice, brand) => {
   const log: string[] = [];
   const copyOrder = vi.fn(async () => answer);
   TestBed.configureTestingModule({
@@ -76,7 +85,15 @@ it.each<[what: string, answer: object, steps: string[], choice?: string]>([
       { provide: NavService, useValue: recorder<NavService>('nav', log) },
       {
         provide: OrderService,
-        useValue: { checkEmptyCart: () => choice === undefined, suggestNewOrder: async () => choice },
+        useValue: {
+          checkEmptyCart: () => choice === undefined,
+          suggestNewOrder: async () => choice,
+          takeBrand: async ([id]: string[]) => void log.push(`takes ${id}`),
+        },
+      },
+      {
+        provide: BrandOfDishesService,
+        useValue: { find: async () => (brand === 'none' ? undefined : (brand ?? null)) },
       },
       { provide: ShopCartService, useValue: recorder<ShopCartService>('cart', log) },
     ],

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
 import { hasKit, toProduct } from '../../ordering/catalog/product';
+import { BrandOfDishesService } from '../../ordering/cart/brand-of-dishes.service';
 import { underGroups } from '../../ordering/cart/cart-request';
 import { OrderService } from '../../ordering/cart/order.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
@@ -19,6 +20,7 @@ export class RepeatOrderService {
   private readonly api = inject(ApiService);
   private readonly alerts = inject(AlertService);
   private readonly order = inject(OrderService);
+  private readonly brandOfDishes = inject(BrandOfDishesService);
   private readonly shopCart = inject(ShopCartService);
   private readonly modals = inject(ModalCtrlService);
   private readonly nav = inject(NavService);
@@ -49,7 +51,14 @@ export class RepeatOrderService {
           return;
         }
       }
+      const brandId = await this.brandOfDishes.find(complete.map(({ product }) => product));
+      if (brandId === undefined) {
+        return;
+      }
       this.shopCart.clearProducts();
+      if (brandId) {
+        await this.order.takeBrand([brandId]);
+      }
       complete.forEach((item) => this.shopCart.add(item));
       this.shopCart.remoteCalcCart();
       await this.showCart();
