@@ -203,3 +203,48 @@ test.describe('where two brands cook', () => {
     });
   });
 });
+
+test('food goes where the phone says, whatever the guest has done on his other one since', async ({
+  browser,
+  baseURL,
+  contextOptions,
+  page,
+  request,
+}) => {
+  const order = new Ordering(page);
+
+  await test.step('On one phone he is about to have his dinner delivered', async () => {
+    await page.goto(`${await startSignedIn(request)}#/shop/product-list/lunch`);
+    await order.current.locator('app-shop-product', { hasText: 'Лосось' }).getByText('790 ₽').tap();
+    await order.sheet.getByText('Доставка', { exact: true }).tap();
+    await order.sheet.getByText('Выбрать адрес доставки').tap();
+    await order.sheet.getByText('Ломоносова').tap();
+    await order.sheet.getByRole('button', { name: 'Продолжить' }).tap();
+    await order.goOn();
+    await order.arriveAt('Корзина');
+    await order.goOn();
+    await order.arriveAt('Оформление заказа');
+  });
+
+  await test.step('On the other he begins an order that he would fetch', async () => {
+    const context = await browser.newContext({ ...contextOptions, baseURL });
+    await context.route('**/tracker', (route) => route.abort());
+    const other = await context.newPage();
+    await other.goto(`${await startSignedIn(request)}#/shop/product-list/coffee`);
+    await new Ordering(other).current.getByText('160 ₽').tap();
+    const told = other.waitForResponse('**/api/set-state');
+    await new Ordering(other).sheet.getByText('Самовывоз', { exact: true }).tap();
+    await told;
+    await context.close();
+  });
+
+  await test.step('The first phone’s order is brought to his door', async () => {
+    await order.goOn();
+    await expect(order.sheet).toContainText('скоро привезём');
+    await order.sheet.getByRole('button', { name: 'Закрыть' }).tap();
+    await expect(order.sheet).toHaveCount(0);
+    await page.goto('/#/purchase/list');
+    await order.current.locator('app-receipt', { hasText: 'Лосось' }).first().tap();
+    await expect(order.sheet).toContainText('Ломоносова');
+  });
+});

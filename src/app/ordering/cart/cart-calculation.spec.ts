@@ -51,7 +51,7 @@ function setUp(returned = new Subject<void>()) {
       provideRootStore(),
       { provide: ApiService, useValue: { shopCalcCart } },
       { provide: AuthService, useValue: { isLogged: () => true } },
-      { provide: StatefullService, useValue: { set: async () => ({}) } },
+      { provide: StatefullService, useValue: { set: async () => ({}), repeat: async () => undefined } },
       { provide: AppDevice, useValue: { returned } },
       { provide: AlertService, useValue: {} },
       { provide: NavService, useValue: {} },
@@ -70,7 +70,7 @@ const bought = (count: number, amount = 100 * count) => ({ items: [{ product: CO
 it('tells the backend again where the order goes when it may remember another place', async () => {
   const { requests, service, cart } = setUp();
   const state = TestBed.inject(StatefullService);
-  const told = vi.spyOn(state, 'set');
+  const told = vi.spyOn(state, 'repeat');
   cart.deliveryAddressId.set('home');
   service.add({ product: toProduct(COFFEE) });
   state.isUnsure = true;

@@ -61,7 +61,7 @@ export class CartKeeperService {
     const params = this.cart.cartParams();
     this.cart.loadCartParams(params, remote ?? remotePlace(params));
     // Orders go as the backend remembers them.
-    this.statefull.isUnsure ||= !!remote && !isSamePlace(remote, remotePlace(this.cart.cartParams()));
+    this.statefull.isUnsure ||= !!remote && !knowsPlace(remote, remotePlace(this.cart.cartParams()));
   }
 
   private async askBackend(): Promise<Partial<CartRemoteState> | undefined> {
@@ -84,7 +84,8 @@ export class CartKeeperService {
   }
 }
 
-function isSamePlace(one: Partial<CartRemoteState>, other: Partial<CartRemoteState>): boolean {
+/** Whether the backend remembers all that this device knows. */
+function knowsPlace(remote: Partial<CartRemoteState>, own: Partial<CartRemoteState>): boolean {
   const keys = ['type', 'address_id', 'takeaway_physical_sale_point_id', 'brand_id', 'city_id'] as const;
-  return keys.every((key) => String(one[key] ?? '') === String(other[key] ?? ''));
+  return keys.every((key) => !own[key] || String(remote[key] ?? '') === String(own[key]));
 }

@@ -187,10 +187,20 @@ export class CartStore extends OrderPaymentStore {
     }
   }
 
-  /** Orders go where the backend remembers. After a lost answer that may not be what the buyer sees. */
+  /**
+   * Orders go where the backend remembers. After a lost answer, or a choice on another phone, that is not what the
+   * buyer sees.
+   */
   async tellPlace(): Promise<void> {
-    this.statefull.isUnsure = false;
-    await this.statefull.set(remotePlace(this.cartParams()));
+    await this.statefull.repeat(remotePlace(this.cartParams()));
+  }
+
+  /** All that matters for what is added to the order of a table. */
+  async tellType(): Promise<void> {
+    const type = this.orderType()?.value;
+    if (type) {
+      await this.statefull.set({ type });
+    }
   }
 
   /** An answer that is still on its way would fill the emptied cart again. */

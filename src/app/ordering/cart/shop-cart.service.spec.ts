@@ -122,9 +122,9 @@ it('keeps the brand and the city of its goods, whatever the first page or anothe
   expect(TestBed.inject(StatefullService).isUnsure).toBe(true);
 });
 
-it('tells the backend anew when it remembers an order that this device knows nothing of', async () => {
+it('has nothing to tell the backend of an order that only another phone knows', async () => {
   const { cart } = await setUp('', { type: 'delivery', address_id: 'home' });
-  expect([cart.orderType(), TestBed.inject(StatefullService).isUnsure]).toEqual([null, true]);
+  expect([cart.orderType(), TestBed.inject(StatefullService).isUnsure]).toEqual([null, false]);
 });
 
 it('does not let a buyer wait for a backend that is slow to tell where his order goes', async () => {

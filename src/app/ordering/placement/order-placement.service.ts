@@ -97,8 +97,6 @@ export class OrderPlacementService {
     this.cart.loadingOrderText.set('');
     if (isAnew && standing.is !== 'done') {
       await this.givenUp.giveUpLast();
-      // It may have taken the bonuses or the promo code.
-      this.sums.outdate();
       return undefined;
     }
     switch (standing.is) {
@@ -149,6 +147,9 @@ export class OrderPlacementService {
     if (!(await this.cart.keepsOrderTime())) {
       return () => this.askForNewTime(keepParams);
     }
+    // Another phone of his may have chosen another place since, and the last order taken his bonuses.
+    await (this.openTableOrder() ? this.cart.tellType() : this.cart.tellPlace());
+    this.sums.outdate();
     const isCalculated = await this.sums.refresh();
     const { purchaseAmount, paymentAmount, canOrder, errorMessages } = this.cart.calcedCart();
     if (!isCalculated || this.draft.hasChanged(this.seen) || canOrder === false || errorMessages?.length) {
@@ -160,11 +161,14 @@ export class OrderPlacementService {
     if (this.seen.sum !== undefined && paymentAmount !== this.seen.sum) {
       return () => this.askForNewSum(keepParams, paymentAmount);
     }
-    if (this.statefull.isUnsure) {
-      await this.cart.tellPlace();
-    }
+    const tableOrder = this.openTableOrder();
+    return tableOrder ? this.addToTableOrder(tableOrder, keepParams) : this.sendNew(keepParams);
+  }
+
+  /** The order of the buyer's table, where he may add to it. */
+  private openTableOrder(): Id | false {
     const { orderId, isAddOrderAllow } = this.orderState.getOrderState();
-    return isAddOrderAllow && orderId ? this.addToTableOrder(orderId, keepParams) : this.sendNew(keepParams);
+    return isAddOrderAllow && orderId;
   }
 
   private async askForNewTime(keepParams: boolean): Promise<boolean> {

@@ -154,6 +154,7 @@ async function startApp(
     }
   };
   const main = async () => true;
+  const state = { set: async () => ({}), get: async () => ({}), repeat: async () => undefined };
   const tell = async (text: unknown) => {
     read(typeof text === 'string' ? text : (text as typeof LOST).error_description);
     return true;
@@ -166,7 +167,7 @@ async function startApp(
       { provide: SplashScreenDevice, useValue: { uncovered: Promise.resolve() } },
       { provide: ApiService, useValue: cafe.api },
       { provide: AuthService, useValue: { isLogged: () => true } },
-      { provide: StatefullService, useValue: { set: async () => ({}), get: async () => ({}) } },
+      { provide: StatefullService, useValue: state },
       {
         provide: AlertService,
         useValue: {
@@ -346,6 +347,32 @@ it.each([
   vi.spyOn(TestBed.inject(ApiService), 'shopPlaceOrder').mockRejectedValue(failure);
   expect(await app.placement.placeOrder(true)).toBe(false);
   expect(app.cart.promocode()).toBe(promocode);
+});
+
+it.each([
+  ['a new order', undefined, 'repeat', 'shopPlaceOrder'],
+  ['an addition at a table', sitDown, 'set', 'shopEditOrder'],
+] as const)('tells how and where %s goes, asks what it costs, and only then sends it', async (...of) => {
+  const [, table, tell, send] = of;
+  const cafe = new Cafe();
+  const app = await startApp(cafe, undefined, { table });
+  fill(app, '100');
+  app.cart.setOrderType(new OrderType(OrderType.TYPE_TAKE_AWAY, 'Самовывоз'));
+  // What he sees is a moment old, but he may have another phone.
+  app.shopCart.remoteCalcCart();
+  await vi.waitFor(() => expect(app.cart.calcedCart().paymentAmount).toBe(300));
+
+  const told = vi.spyOn(TestBed.inject(StatefullService), tell).mockRejectedValueOnce(LOST);
+  const calculated = vi.spyOn(cafe.api, 'shopCalcCart');
+  const sent = vi.spyOn(cafe.api, send);
+  await app.placement.placeOrder(true);
+  expect([app.seen.at(-1), calculated.mock.calls, sent.mock.calls]).toEqual([LOST.error_description, [], []]);
+  await Promise.all([1, 2, 3].map(() => app.placement.placeOrder(true)));
+  expect(told.mock.calls[1]![0]).toMatchObject({ type: 'takeaway' });
+  expect(sent).toHaveBeenCalledOnce();
+  const [, second] = told.mock.invocationCallOrder;
+  expect(calculated.mock.invocationCallOrder[0]).toBeGreaterThan(second!);
+  expect(sent.mock.invocationCallOrder[0]).toBeGreaterThan(calculated.mock.invocationCallOrder[0]!);
 });
 
 it('tells at once that an order without a bank page is not paid', async () => {

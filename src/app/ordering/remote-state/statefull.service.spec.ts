@@ -79,6 +79,31 @@ it('remembers what holds after a choice that came to nothing, also when the app 
   ]);
 });
 
+it('repeats that something is cleared only where this device has cleared it, also after a restart', async () => {
+  const device = new MemoryPreferences();
+  const seen = { type: 'takeaway', address_id: null, takeaway_physical_sale_point_id: null } as const;
+  const post = vi.fn(async () => ({}));
+  const first = startApp(device, { post });
+  await first.repeat(seen);
+  expect(post).toHaveBeenLastCalledWith('set-state', { items: { type: 'takeaway' } });
+
+  post.mockRejectedValue(new Error('offline'));
+  await first.set({ address_id: null }).catch(() => undefined);
+  await TestBed.inject(StorageService).whenWritten();
+  const next = startApp(device, { post });
+  await TestBed.inject(SettingsService).ready();
+  post.mockResolvedValue({});
+  for (let times = 0; times < 2; times++) {
+    await next.repeat(seen);
+    expect(post).toHaveBeenLastCalledWith('set-state', { items: { type: 'takeaway', address_id: null } });
+  }
+
+  await next.set({ takeaway_physical_sale_point_id: 'near' });
+  next.takeBack({ ...seen, brand_id: null });
+  await next.repeat({ ...seen, brand_id: null });
+  expect(post).toHaveBeenLastCalledWith('set-state', { items: seen });
+});
+
 it('takes what is empty for not set', async () => {
   const get = async () => ({ city_id: '', type: [], address_id: {}, brand_id: 'grill' });
   expect(await startApp(new MemoryPreferences(), { get }).get()).toEqual({ brand_id: 'grill' });

@@ -69,12 +69,25 @@ export class StatefullService extends InitializableService {
   }
 
   /**
+   * Tells all of this anew. Null clears only what was cleared on this device: what it merely doesn't know may have
+   * been chosen on another one.
+   */
+  async repeat(items: Partial<CartRemoteState>): Promise<void> {
+    const noted: Partial<CartRemoteState> = { ...this.untold.read(), ...this.told };
+    const own = pick(items, (key) => items[key] !== null || noted[key] === null);
+    this.isUnsure = false;
+    if (Object.keys(own).length) {
+      await this.set(own);
+    }
+  }
+
+  /**
    * After a choice that came to nothing: this holds instead. The backend hears of it before the next calculation,
    * and a restart before that doesn't bring the choice back.
    */
   takeBack(items: Partial<CartRemoteState>): void {
     this.isUnsure = true;
-    this.note(items);
+    this.note(pick(items, (key) => items[key] !== null || key in this.told));
   }
 
   /** What the buyer has chosen on this device since the backend last heard of it counts over its memory. */
@@ -101,6 +114,13 @@ export class StatefullService extends InitializableService {
     Object.assign(this.told, items);
     void this.untold.write({ ...this.untold.read(), ...items });
   }
+}
+
+function pick(
+  items: Partial<CartRemoteState>,
+  isWanted: (key: keyof CartRemoteState) => boolean,
+): Partial<CartRemoteState> {
+  return Object.fromEntries(Object.entries(items).filter(([key]) => isWanted(key as keyof CartRemoteState)));
 }
 
 /** What isn't set may come as an empty text, list or record. */
