@@ -70,10 +70,35 @@ export const table = record<RegisterTableAnswer>({
 
 export const tableStatus = record<TableStatusAnswer>({ is_closed: maybe(flag) });
 
-export const bill = record<PrepaymentBill>({
-  items: list(record({ name: or(text, ''), count: or(amount, 1), amount: or(amount, 0) })),
-  amount: maybe(amount),
-});
+const billLine = v.pipe(
+  record<{ count?: unknown; quantity?: unknown }>({}),
+  v.transform((line): unknown => ({ ...line, count: line.count ?? line.quantity })),
+  record<NonNullable<PrepaymentBill['items']>[number]>({
+    name: or(text, ''),
+    count: or(amount, 1),
+    amount: maybe(amount),
+  }),
+);
+
+interface BillFields {
+  items?: unknown;
+  products?: unknown;
+  amount?: unknown;
+}
+
+/** It may stand in a record of its own, and its lines under another name. */
+export const bill = v.pipe(
+  record<BillFields & { order?: BillFields }>({ order: maybe(record<BillFields>({})) }),
+  v.transform((answer): unknown => {
+    const { order, items, products } = answer;
+    return {
+      ...answer,
+      items: items ?? products ?? order?.items ?? order?.products,
+      amount: answer.amount ?? order?.amount,
+    };
+  }),
+  record<PrepaymentBill>({ items: list(billLine), amount: maybe(amount) }),
+);
 
 export const signup = record<SignupPageAnswer>({
   data: orEmpty(

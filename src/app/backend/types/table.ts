@@ -16,7 +16,7 @@ export interface TableStatusAnswer extends ApiResponse {
 
 /** What the guests of a table have ordered so far. */
 export interface PrepaymentBill extends ApiResponse {
-  items?: { name: string; count: number; amount: number }[];
+  items?: { name: string; count: number; amount?: number }[];
   amount?: number;
 }
 

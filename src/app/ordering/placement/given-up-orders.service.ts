@@ -57,7 +57,7 @@ export class GivenUpOrdersService {
     }
   }
 
-  private async followOne({ since, amount }: UnfinishedOrder): Promise<void> {
+  private async followOne({ since, amount, table }: UnfinishedOrder): Promise<void> {
     const end = since + FOLLOWED_MS;
     const find = () => this.unfinished.givenUp.find((order) => order.since === since);
     const standing = await this.news.untilKnown(
@@ -66,12 +66,12 @@ export class GivenUpOrdersService {
       { deadline: end, isUrgent: true },
     );
     if (standing.is === 'done') {
-      await this.news.talk(() => this.tell(standing.order, amount));
+      await this.news.talk(() => this.tell(standing.order, amount, !!table));
     }
     this.unfinished.forget(since);
   }
 
-  private tell(order: KnownOrder, amount: number): Promise<unknown> {
+  private tell(order: KnownOrder, amount: number, isAtTable: boolean): Promise<unknown> {
     const name = nameOf(order, amount);
     if (order.continue_payment) {
       this.zentor.getEvents().goal(ZentorGoal.PayOrder, { item_id: order.order_id });
@@ -82,7 +82,10 @@ export class GivenUpOrdersService {
     }
     return this.alerts.alert(
       `Прошлый заказ ${name} всё-таки дошёл до кафе`,
-      [order.status_name && `Статус: «${order.status_name}».`, 'Если он не нужен, позвоните в кафе.']
+      [
+        order.status_name && `Статус: «${order.status_name}».`,
+        `Если он не нужен, ${isAtTable ? 'скажите официанту' : 'позвоните в кафе'}.`,
+      ]
         .filter(Boolean)
         .join(' '),
     );

@@ -43,7 +43,10 @@ export class OrderNewsService {
     for (let ms = PAUSE_MS; matters(); ms = Math.min(ms * 2, LONGEST_PAUSE_MS)) {
       if (!document.hidden && this.isFree(isUrgent)) {
         const standing = await ask();
-        const isKnown = standing.is === 'unpaid' ? Date.now() >= deadline : standing.is !== 'unknown';
+        const isKnown =
+          standing.is === 'unpaid'
+            ? Date.now() >= deadline
+            : standing.is !== 'unknown' && standing.is !== 'missing';
         if (isKnown && matters() && this.isFree(isUrgent)) {
           return standing;
         }

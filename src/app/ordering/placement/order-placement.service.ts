@@ -21,6 +21,8 @@ import { OrderDraftService, type Seen } from './order-draft.service';
 import { OrderFinishService } from './order-finish.service';
 import { OrderTracesService } from './order-traces.service';
 import { within } from './patience';
+import { unlessRefused } from './placed-order';
+import type { SentOrder } from './sent-order';
 import type { OrderStep } from './unfinished-order';
 import { UnfinishedOrderService } from './unfinished-order.service';
 
@@ -101,6 +103,7 @@ export class OrderPlacementService {
     }
     switch (standing.is) {
       case 'nothing':
+      case 'missing':
       case 'refused':
         return undefined;
       case 'done':
@@ -215,10 +218,10 @@ export class OrderPlacementService {
       return () => this.keepUnsent();
     }
     const { request } = order;
-    const since = await this.unfinished.sending(order, step);
+    const since = await this.writeDown(order, step);
     let placed: PlacedOrderAnswer;
     try {
-      placed = await this.api.shopPlaceOrder(request);
+      placed = unlessRefused(await this.api.shopPlaceOrder(request));
     } catch (error) {
       const known = await this.afterFailure(error, keepParams);
       // A lost connection costs nobody his discount.
@@ -251,10 +254,10 @@ export class OrderPlacementService {
     if (!order) {
       return () => this.keepUnsent();
     }
-    const since = await this.unfinished.sending(order, step);
+    const since = await this.writeDown(order, step);
     try {
       const order_type = type ? OrderType.getCodeByValue(type) : undefined;
-      await this.api.shopEditOrder({ ...order.request, order_id, order_type });
+      unlessRefused(await this.api.shopEditOrder({ ...order.request, order_id, order_type }));
     } catch (error) {
       return (await this.afterFailure(error, keepParams)) ?? refuse(error);
     }
@@ -269,6 +272,15 @@ export class OrderPlacementService {
   /** The staff may have closed it a moment ago. Whoever orders isn't kept waiting for long. */
   private isTableClosed(): Promise<boolean> {
     return within(TABLE_PATIENCE_MS, this.tableWatch.isClosed()).catch(() => false);
+  }
+
+  /** A lost one from before may still turn up, beside this one. */
+  private async writeDown(order: SentOrder, step: OrderStep): Promise<number> {
+    const { order: last } = this.unfinished;
+    if (last?.step.is === 'sent' || last?.step.is === 'added') {
+      await this.givenUp.giveUpLast();
+    }
+    return this.unfinished.sending(order, step);
   }
 
   /** What else there is to do when an order may have been accepted all the same. */

@@ -5,7 +5,7 @@ import { ApiService } from '../../backend/api.service';
 import { AuthService } from '../../backend/auth.service';
 import { Session } from '../../backend/session';
 import { ZentorService } from '../../backend/tracker/zentor.service';
-import type { CalcCartRequest, PlaceOrderRequest } from '../../backend/types/order';
+import type { CalcCartRequest, PlacedOrderAnswer, PlaceOrderRequest } from '../../backend/types/order';
 import { WEEKDAYS, type WorkSchedule } from '../../backend/types/work-schedule';
 import { AlertService } from '../../core/alert/alert.service';
 import { MetricaService } from '../../core/analytics/metrica.service';
@@ -47,7 +47,7 @@ const REFUSED = { success: false, error_description: 'Не сейчас' };
 
 /** A café with its bank. Whatever is charged or cooked twice shows in its books. */
 class Cafe {
-  readonly orders: { id: number; payment_id?: string }[] = [];
+  readonly orders: { id: number; payment_id?: string; payment_amount?: number }[] = [];
   readonly payments: Record<string, number> = {};
   charges = 0;
   price = 300;
@@ -73,7 +73,17 @@ class Cafe {
       this.cut('history asked');
       const isLate = this.cuts[0] === 'history late' && this.cuts.shift();
       const list = this.orders.slice(0, isLate ? -1 : undefined).reverse();
-      return { list: list.map((order) => ({ ...order, status_name: 'Ждёт оплаты' })), limit: 20 };
+      return {
+        list: list.map((order) => ({
+          payment_amount: this.price,
+          ...order,
+          date: `2026-12-25 12:00:${String(order.id).padStart(2, '0')}`,
+          status_name: 'Ждёт оплаты',
+          items_as_objects: [],
+        })),
+        limit: 20,
+        size: list.length,
+      };
     },
     shopPlaceOrder: async ({ payment_type, card_id }: PlaceOrderRequest) => {
       this.cut('order sent');
@@ -489,7 +499,7 @@ it.each<[string, (app: Awaited<ReturnType<typeof startApp>>) => void]>([
   fill(app, '100');
   vi.spyOn(cafe.api, 'orderList').mockImplementationOnce(async () => {
     change(app);
-    return { list: [], limit: 20 };
+    return { list: [], limit: 20, size: 0 };
   });
   expect(await app.placement.placeOrder(true)).toBe(false);
   expect([cafe.orders.length, app.seen]).toEqual([0, [expect.stringContaining('ещё не отправлен')]]);
@@ -695,6 +705,57 @@ it('does not tell as paid what a saved card may not have paid for', async () => 
   expect([history.mock.calls.length, app.cart.count()]).toEqual([1, 0]);
 });
 
+it('tells as placed what is found, and paid at the till although a card is remembered', async () => {
+  const cafe = new Cafe();
+  const app = await startApp(cafe);
+  fill(app, '100', 'visa');
+  cafe.cuts = ['order answered'];
+  expect(await app.placement.placeOrder(true)).toBe(true);
+  expect(app.seen).toEqual(['ShopOrderResultModal']);
+});
+
+it('hears without another tap of an order that has arrived late', async () => {
+  const cafe = new Cafe();
+  const app = await startApp(cafe);
+  fill(app, '100');
+  cafe.cuts = ['order sent'];
+  setTimeout(() => cafe.orders.push({ id: 1 }), 60_000);
+  await app.placement.placeOrder(true);
+  await vi.waitFor(() => expect(app.seen.at(-1)).toBe('ShopOrderResultModal'));
+  await vi.waitFor(() => expect(app.cart.count()).toBe(0));
+});
+
+it('asks before it sends anything again when the history may show the order of another phone', async () => {
+  const cafe = new Cafe();
+  const app = await startApp(cafe, undefined, { answers: [undefined] });
+  fill(app, '100');
+  cafe.cuts = ['order sent'];
+  const { shopPlaceOrder } = cafe.api;
+  vi.spyOn(cafe.api, 'shopPlaceOrder').mockImplementation((request) => {
+    cafe.orders.push({ id: 7, payment_amount: 150 });
+    return shopPlaceOrder(request);
+  });
+  await app.placement.placeOrder(true);
+  await app.placement.placeOrder(true);
+  expect(app.seen).toEqual([
+    expect.stringContaining('кафе могло получить заказ'),
+    'Дошёл ли до кафе ваш заказ на 300 ₽?',
+  ]);
+  expect([cafe.orders.length, app.cart.count()]).toEqual([1, 1]);
+});
+
+it.each([
+  ['a refusal: nothing was ordered', {}, 'Кухня\nзакрыта', 1],
+  ['a remark to what was ordered', { order_id: 1 }, 'ShopOrderResultModal', 0],
+])('takes a success with a text for %s', async (_, placed, told, left) => {
+  const app = await startApp(new Cafe());
+  fill(app, '100');
+  const answer = { success: true, error: '<p>Кухня<br>закрыта</p>', ...placed } as PlacedOrderAnswer;
+  vi.spyOn(TestBed.inject(ApiService), 'shopPlaceOrder').mockResolvedValue(answer);
+  expect(await app.placement.placeOrder(true)).toBe(!left);
+  expect([app.seen, app.cart.count()]).toEqual([[told], left]);
+});
+
 describe('an order given up for a new one', () => {
   /** Pays on the bank's page, hears nothing, and is asked again. */
   async function payIntoSilence(cafe: Cafe, device?: MemoryPreferences) {
@@ -780,6 +841,30 @@ describe('an order given up for a new one', () => {
     app.seen.length = 0;
     cafe.cuts = [];
     await vi.waitFor(() => expect(app.seen).toEqual(['Прошлый заказ на 300 ₽ всё-таки дошёл до кафе']));
+  });
+
+  it.each([
+    ['and paid in cash', '', undefined, 'позвоните в кафе'],
+    ['at a table', 'table-7', sitDown, 'скажите официанту'],
+  ] as const)('turns up late, %s: he hears of both', async (_, place, table, advice) => {
+    const cafe = new Cafe();
+    const app = await startApp(cafe, undefined, { table });
+    fill(app, '100');
+    const told = vi.spyOn(TestBed.inject(AlertService), 'alert');
+    cafe.cuts = ['order sent'];
+    setTimeout(() => {
+      if (place) {
+        cafe.bill.push({ ...BREAKFAST, count: 1, amount: 300 });
+      } else {
+        cafe.orders.push({ id: 9 });
+      }
+    }, 30_000);
+    await app.placement.placeOrder(true);
+    app.seen.length = 0;
+    await app.placement.placeOrder(true);
+    expect([app.seen, app.cart.count()]).toEqual([[place ? 'accepted' : 'ShopOrderResultModal'], 0]);
+    await vi.waitFor(() => expect(app.seen[1]).toBe('Прошлый заказ на 300 ₽ всё-таки дошёл до кафе'));
+    expect(told.mock.lastCall![1]).toBe(`Если он не нужен, ${advice}.`);
   });
 });
 

@@ -1,18 +1,22 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
 import { sameId, type Id } from '../../backend/types/id';
-import type { PlacedOrderAnswer } from '../../backend/types/order';
+import type { AppOrder } from '../../backend/types/purchase';
 import type { PrepaymentBill } from '../../backend/types/table';
 import { NetworkDevice } from '../../platform/network-device';
 import { isBilled } from '../table/table-bill';
-import { countedLines } from '../cart/cart-lines';
+import { CARD_ONLINE } from '../cart/offered-types';
+import { findNew, readNewest, toKnown, type KnownHistory } from './order-history';
 import { within } from './patience';
 import type { KnownOrder } from './placed-order';
-import type { SentOrder } from './sent-order';
+import { dishesOf, type Dish, type SentOrder } from './sent-order';
 import type { OrderStep } from './unfinished-order';
 
 /** Orders don't wait any longer for what would only help to find them. */
 const TRACE_MS = 3000;
+
+/** An order that has arrived; false when it hasn't, and nothing when nobody can tell. */
+export type Finding = KnownOrder | false | undefined;
 
 /** Finds an order whose answer got lost: by what the history or the table's bill has more than before. */
 @Injectable({ providedIn: 'root' })
@@ -22,8 +26,8 @@ export class OrderTracesService {
 
   /** What will find a new order if its answer gets lost. */
   async traceOfOrder(): Promise<OrderStep> {
-    const history = await this.inTime(this.api.orderList({}));
-    return { is: 'sent', known: history?.list.map(({ id }) => id) };
+    const orders = await this.inTime(this.newestOrders());
+    return { is: 'sent', ...(orders && toKnown(orders)) };
   }
 
   /** What will find more dishes for a table. */
@@ -32,13 +36,11 @@ export class OrderTracesService {
   }
 
   /** An order may have arrived although its answer got lost: then the history has one more. */
-  async findNewOrder(known: Id[], { request, amount }: SentOrder): Promise<KnownOrder | undefined> {
-    const { list } = await this.api.orderList({});
-    // The newest stand first. Further down an old one may have moved up from the next page.
-    const newest = list.slice(0, Math.ceil(list.length / 2));
-    const order = newest.find(({ id }) => !known.some((one) => sameId(one, id)));
+  async findNewOrder(history: KnownHistory, sent: SentOrder, alike: number): Promise<Finding> {
+    const { request, amount } = sent;
+    const order = findNew(await this.newestOrders(), history, { amount, dishes: dishesOf(sent) }, alike);
     if (!order) {
-      return undefined;
+      return order;
     }
     const { id, order_code, external_order_code, payment_amount, status_name } = order;
     return {
@@ -48,28 +50,24 @@ export class OrderTracesService {
       external_order_code,
       payment_amount,
       // The bank may have asked for more than the card's number.
-      ...(request.card_id && amount > 0 && { status_name }),
+      ...(request.payment_type === CARD_ONLINE && amount > 0 && { status_name }),
     };
   }
 
-  async findOnBill(
-    order_id: Id,
-    before: PrepaymentBill,
-    { cart, request }: SentOrder,
-  ): Promise<PlacedOrderAnswer | undefined> {
-    const dishes = countedLines(cart.products, request.promocodeText).map(({ product: { name }, count }) => ({
-      name,
-      count,
-    }));
-    const now = await this.api.prepaymentBill({ order_id });
-    return isBilled(dishes, before, now) ? { success: true, order_id } : undefined;
+  async findOnBill(order_id: Id, before: PrepaymentBill, dishes: Dish[]): Promise<Finding> {
+    const isThere = isBilled(dishes, before, await this.api.prepaymentBill({ order_id }));
+    return isThere && { success: true, order_id };
   }
 
   /** One that was found before a restart may have been paid or cooked since. */
   async withNewStatus(order: KnownOrder): Promise<KnownOrder> {
-    const history = await within(TRACE_MS, this.api.orderList({})).catch(() => undefined);
-    const entry = history?.list.find(({ id }) => sameId(id, order.order_id));
+    const orders = await within(TRACE_MS, this.newestOrders()).catch(() => undefined);
+    const entry = orders?.find(({ id }) => sameId(id, order.order_id));
     return { ...order, status_name: entry?.status_name ?? order.status_name };
+  }
+
+  private newestOrders(): Promise<AppOrder[]> {
+    return readNewest((query) => this.api.orderList(query));
   }
 
   /** Nothing after a failure, or a few seconds of silence; rejects only when the phone itself is offline. */

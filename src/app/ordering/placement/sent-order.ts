@@ -1,5 +1,6 @@
 import type { PlaceOrderRequest } from '../../backend/types/order';
-import type { CartData } from '../cart/cart';
+import { isService, type CartData } from '../cart/cart';
+import { countedLines } from '../cart/cart-lines';
 
 /** An order as it leaves the cart. */
 export interface SentOrder {
@@ -10,4 +11,15 @@ export interface SentOrder {
   amount: number;
   /** Code of the table that it is sent from. */
   table: string;
+}
+
+export interface Dish {
+  name: string;
+  count: number;
+}
+
+export function dishesOf({ cart, request }: Pick<SentOrder, 'cart' | 'request'>): Dish[] {
+  return countedLines(cart.products, request.promocodeText)
+    .filter(({ product }) => !isService(product))
+    .map(({ product: { name }, count }) => ({ name, count }));
 }

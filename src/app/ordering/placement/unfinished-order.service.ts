@@ -1,14 +1,15 @@
 import { inject, Injectable } from '@angular/core';
+import { NO_CONNECTION } from '../../backend/api-helper.service';
 import { ApiService } from '../../backend/api.service';
 import { sameId, type Id } from '../../backend/types/id';
 import type { PlacedOrderAnswer } from '../../backend/types/order';
 import { writtenDown } from '../../core/storage/written-down';
 import { OrderStateService } from '../table/order-state.service';
 import { OrderReportService } from './order-report.service';
-import { OrderTracesService } from './order-traces.service';
+import { OrderTracesService, type Finding } from './order-traces.service';
 import { pause, within } from './patience';
 import type { KnownOrder } from './placed-order';
-import type { SentOrder } from './sent-order';
+import { dishesOf, type SentOrder } from './sent-order';
 import { isFollowable, type OrderStep, type Standing, type UnfinishedOrder } from './unfinished-order';
 
 /** Whoever keeps silent for longer about an order can't tell. */
@@ -50,7 +51,10 @@ export class UnfinishedOrderService {
 
   /** To be awaited before an order is sent; what it gives names the order from here on. */
   async sending(order: SentOrder, step: OrderStep): Promise<number> {
-    const since = Date.now();
+    let since = Date.now();
+    while (this.givenUp.some((earlier) => earlier.since === since)) {
+      since++;
+    }
     await this.record.write({ ...order, since, step });
     return since;
   }
@@ -79,8 +83,9 @@ export class UnfinishedOrderService {
   async giveUp(): Promise<void> {
     const { order } = this;
     const { step } = order ?? {};
-    // Its dishes don't matter any more, and a phone holds only so much.
-    const given = order && { ...order, cart: { products: {}, sum: order.cart.sum } };
+    // Only a table's bill has to tell its dishes, and a phone holds only so much.
+    const given =
+      order && step?.is !== 'added' ? { ...order, cart: { products: {}, sum: order.cart.sum } } : order;
     const written = given && isFollowable(given) && this.givenUpRecord.write([...this.givenUp, given]);
     this.settled();
     if (step?.is === 'accepted' && sameId(step.answer.order_id, this.orderState.getOrderId())) {
@@ -111,7 +116,7 @@ export class UnfinishedOrderService {
 
   async standingOfGivenUp(since: number): Promise<Standing> {
     const order = this.givenUp.find((one) => one.since === since);
-    if (order?.step.is === 'sent' && this.order?.step.is === 'sent') {
+    if (order && order.step.is !== 'accepted' && order.step.is === this.order?.step.is) {
       return { is: 'unknown', reason: 'one lost order might be taken for the other' };
     }
     return this.standingOf(order);
@@ -165,23 +170,26 @@ export class UnfinishedOrderService {
   }
 
   private async search({ step, since, ...sent }: UnfinishedOrder, isFirstLook: boolean): Promise<Standing> {
-    let find: () => Promise<KnownOrder | undefined>;
+    let find: () => Promise<Finding>;
     if (sent.table && sent.table !== this.orderState.getQrUrlDesk()) {
       // Whoever has left a table has settled everything there.
       return { is: 'nothing' };
     }
     if (step.is === 'sent') {
-      const { known } = step;
+      const { known, newest } = step;
       if (!known) {
         return { is: 'untraceable' };
       }
-      find = () => this.traces.findNewOrder([...known, ...this.givenUpIds()], sent);
+      const alike = this.lost.filter(({ amount }) => amount === sent.amount).length;
+      const history = { known: [...known, ...this.givenUpIds()], newest };
+      find = () => this.traces.findNewOrder(history, sent, alike);
     } else if (step.is === 'added' && sameId(step.order_id, this.orderState.getOrderId())) {
-      const { order_id, before } = step;
+      const { order_id, before, others = [] } = step;
       if (!before) {
         return { is: 'untraceable' };
       }
-      find = () => this.traces.findOnBill(order_id, before, sent);
+      const dishes = [...dishesOf(sent), ...others];
+      find = () => this.traces.findOnBill(order_id, before, dishes);
     } else {
       return { is: 'nothing' };
     }
@@ -192,26 +200,47 @@ export class UnfinishedOrderService {
       await pause(PAUSE_MS);
       order = await within(NEWS_MS, find());
     }
-    if (!order) {
-      if (Date.now() > since + LOST_AFTER_MS && this.order?.since === since) {
-        this.settled();
-      }
-      return { is: 'nothing' };
+    if (order) {
+      await this.accepted(order, since);
+      return { is: 'done', order };
     }
-    await this.accepted(order, since);
-    return { is: 'done', order };
+    const isOver = Date.now() > since + LOST_AFTER_MS;
+    if (order === undefined) {
+      return isOver ? { is: 'untraceable' } : { is: 'unknown', reason: { error_description: NO_CONNECTION } };
+    }
+    if (!isOver) {
+      return { is: 'missing' };
+    }
+    if (this.order?.since === since) {
+      this.settled();
+    }
+    return { is: 'nothing' };
   }
 
-  /** An order whose answer has come can't be a lost one from before. */
+  /** What has surely arrived can't be a lost one from before. */
   private tellApart({ order_id }: KnownOrder, since: number): void {
-    const isLost = ({ step, ...order }: UnfinishedOrder) => step.is === 'sent' && order.since !== since;
-    if (this.givenUp.some(isLost)) {
-      const withOneMore = (order: UnfinishedOrder): UnfinishedOrder =>
-        order.step.is === 'sent' && isLost(order)
-          ? { ...order, step: { is: 'sent', known: [...(order.step.known ?? []), order_id] } }
-          : order;
-      this.keepGivenUp(this.givenUp.map(withOneMore));
+    const { order, givenUp } = this;
+    const dishes = order?.since === since && order.step.is === 'added' ? dishesOf(order) : [];
+    const withOneMore = (step: OrderStep): OrderStep => {
+      switch (step.is) {
+        case 'sent':
+          return { ...step, known: [...(step.known ?? []), order_id] };
+        case 'added':
+          return { ...step, others: [...(step.others ?? []), ...dishes] };
+        default:
+          return step;
+      }
+    };
+    if (givenUp.length) {
+      this.keepGivenUp(
+        givenUp.map((one) => (one.since === since ? one : { ...one, step: withOneMore(one.step) })),
+      );
     }
+  }
+
+  /** Those that nobody knows the fate of. */
+  private get lost(): UnfinishedOrder[] {
+    return [this.order, ...this.givenUp].filter((order) => order?.step.is === 'sent') as UnfinishedOrder[];
   }
 
   /** Some histories show an order only when it is paid. */

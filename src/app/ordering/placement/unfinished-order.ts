@@ -1,21 +1,23 @@
 import type { Id } from '../../backend/types/id';
 import type { PlacedOrderAnswer } from '../../backend/types/order';
 import type { PrepaymentBill } from '../../backend/types/table';
+import type { KnownHistory } from './order-history';
 import type { KnownOrder } from './placed-order';
-import type { SentOrder } from './sent-order';
+import type { Dish, SentOrder } from './sent-order';
 
 /**
  * How far an order has got:
  *
- * - `sent`: nobody knows whether the café has it. `known` are the orders that the history had before.
+ * - `sent`: nobody knows whether the café has it. What the history had before will tell, if it was to be had.
  * - `unpayable`: sent, but only its answer lets the buyer pay for it. Without one it comes to nothing.
- * - `added`: more dishes are on their way to the order of a table; `before` is its bill without them.
+ * - `added`: more dishes are on their way to the order of a table; `before` is its bill without them, and `others` have
+ *   come onto it since.
  * - `accepted`: the café has it, and it may wait for its payment.
  */
 export type OrderStep =
-  | { is: 'sent'; known?: Id[] }
+  | ({ is: 'sent' } & Partial<KnownHistory>)
   | { is: 'unpayable' }
-  | { is: 'added'; order_id: Id; before?: PrepaymentBill }
+  | { is: 'added'; order_id: Id; before?: PrepaymentBill; others?: Dish[] }
   | { is: 'accepted'; answer: KnownOrder };
 
 export interface UnfinishedOrder extends SentOrder {
@@ -28,6 +30,8 @@ export interface UnfinishedOrder extends SentOrder {
 export type Standing =
   /** There is none, or it hasn't reached the café: nothing was paid, the next one may go. */
   | { is: 'nothing' }
+  /** It hasn't reached the café, so the next one may go. But it may do so late. */
+  | { is: 'missing' }
   /** The bank has turned the payment down. */
   | { is: 'refused' }
   /** It waits for its payment, which may be on its way: the same payment can go on, another must not begin. */
@@ -41,5 +45,12 @@ export type Standing =
 
 /** Whether its fate shows also once another order has been sent. */
 export function isFollowable({ step }: UnfinishedOrder): boolean {
-  return step.is === 'accepted' || (step.is === 'sent' && !!step.known);
+  switch (step.is) {
+    case 'sent':
+      return !!step.known;
+    case 'added':
+      return !!step.before;
+    default:
+      return step.is === 'accepted';
+  }
 }

@@ -17,7 +17,9 @@ import { FooterButtonComponent } from '../../core/ui/footer-button.component';
       @for (item of order().items; track $index) {
         <div class="row item">
           <span>{{ item.name }} × {{ item.count }}</span>
-          <span class="amount">{{ item.amount }} ₽</span>
+          @if (item.amount !== undefined) {
+            <span class="amount">{{ item.amount }} ₽</span>
+          }
         </div>
       }
       @if (order().amount !== undefined) {
