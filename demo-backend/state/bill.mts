@@ -36,8 +36,8 @@ export function billFor({ body }: Call, buyer: Buyer): Bill {
     // What a promo code brought at the last calculation comes anew with the code.
     .filter((item) => !record(item).is_promotional)
     .flatMap((item) => priceLine(item, salePointId) ?? []);
-  const gifts = giftsIn(ordered, buyer);
-  const dishes = total(ordered) - gifts.reduce((sum, gift) => sum + gift.price, 0);
+  const gifts = takeGifts(ordered, buyer);
+  const dishes = total(ordered);
   const promotion = promotionFor(text(body.promocodeText).toUpperCase(), dishes, buyer);
   const delivery = ordered.length ? deliveryFor(buyer, dishes) : {};
 
@@ -52,7 +52,7 @@ export function billFor({ body }: Call, buyer: Buyer): Bill {
   return {
     lines: [...ordered, ...(promotion.present ? [promotion.present] : [])],
     present: promotion.present,
-    gifts: gifts.map(({ id }) => id),
+    gifts,
     deliveryCost: delivery.cost,
     purchaseAmount,
     discount,
@@ -71,16 +71,17 @@ export function billFor({ body }: Call, buyer: Buyer): Bill {
   };
 }
 
-/** Gifts that the app can take are used up by the dishes they are for, a piece each. */
-function giftsIn(lines: PricedLine[], { gifts }: Buyer): { id: string; price: number }[] {
-  const left = lines.map(({ product, quantity }) => ({ product, quantity }));
+/** Gifts that the app can take are used up by the dishes they are for, a piece each, which then costs nothing. */
+function takeGifts(lines: PricedLine[], { gifts }: Buyer): string[] {
+  const left = lines.map((line) => ({ line, product: line.product, quantity: line.quantity }));
   return gifts.filter(isForCart).flatMap((id) => {
-    const line = left.find(({ product, quantity }) => product.id === id && quantity >= 1);
-    if (!line) {
+    const found = left.find(({ product, quantity }) => product.id === id && quantity >= 1);
+    if (!found) {
       return [];
     }
-    line.quantity--;
-    return { id, price: line.product.price };
+    found.quantity--;
+    found.line.amount -= found.product.price;
+    return id;
   });
 }
 

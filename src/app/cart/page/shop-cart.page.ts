@@ -110,7 +110,6 @@ export class ShopCartPage {
     withoutPresents(
       this.items().filter(({ product }) => !isService(product)),
       this.presents.presentsInCart(),
-      this.presents.fullPresentList(),
     ),
   );
   protected readonly presentsInCart = computed(() =>

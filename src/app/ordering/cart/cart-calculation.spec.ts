@@ -361,7 +361,13 @@ it('takes less of the variants in turn when none is named', () => {
   expect(service.getCart()?.products).toEqual({});
 });
 
-it('uses a present up for each unit in the cart, and gives it back', async () => {
+it.each([
+  ['each unit that isn’t charged', 100, 2],
+  ['each unit, at a token price', 100.02, 2],
+  ['one unit, as the other one has been used', 200, 1],
+  ['none, as all is charged', 300, 0],
+  ['none, as all is charged with a discount', 270, 0],
+])('uses up a present for %s, and gives it back', async (_, amount, used) => {
   const { requests, service } = setUp();
   const presents = TestBed.inject(PresentService);
   const present = {
@@ -374,10 +380,14 @@ it('uses a present up for each unit in the cart, and gives it back', async () =>
   presents.fullPresentList.set([present, { ...present }, { ...present, realization_channel: 2 }]);
   service.add({ product: toProduct(COFFEE), count: 3 });
   service.remoteCalcCart();
-  await requests[0]!.answer(bought(3));
-  expect([presents.presentsInCart().length, presents.localPresentList().length]).toEqual([2, 1]);
+  await requests[0]!.answer(bought(3, amount));
+  const counts = () => [presents.presentsInCart().length, presents.localPresentList().length];
+  expect(counts()).toEqual([used, 3 - used]);
+  // Also when the list comes later.
+  presents.filterCartProducts();
+  expect(counts()).toEqual([used, 3 - used]);
   service.remove({ product: toProduct(COFFEE) });
-  expect([presents.presentsInCart().length, presents.localPresentList().length]).toEqual([1, 2]);
+  expect(counts()).toEqual(used ? [used - 1, 4 - used] : [0, 3]);
 });
 
 it('calculates old sums anew when the guest comes back, and keeps them where he has no connection', async () => {

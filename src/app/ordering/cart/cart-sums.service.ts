@@ -12,6 +12,7 @@ import { AppDevice } from '../../platform/app-device';
 import type { ModifiersValue } from '../catalog/choices';
 import { allModifiers, type Product } from '../catalog/product';
 import { OrderParamsUserInfoStateService } from '../contact/order-params-user-info-state.service';
+import { freeUnits } from '../presents/present';
 import { PresentService } from '../presents/present.service';
 import { StatefullService } from '../remote-state/statefull.service';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
@@ -251,15 +252,17 @@ export class CartSumsService {
   /** Makes the cart what the backend will charge for. */
   private applyCalculation(answer: CalculatedCart): void {
     this.contact.setUnfilled({ name: answer.buyer_name, phone: answer.buyer_phone });
-    this.presents.returnAll();
     let lines: CartLines = {};
     for (const item of linesToAdd(answer, this.cart.products())) {
-      for (let unit = 1; unit <= item.count; unit++) {
-        this.presents.deleteFromLocalPresentList(item.product);
-      }
       lines = withAdded(lines, item);
       this.reportNewProduct(item.product);
     }
     this.setLines(lines);
+    this.presents.returnAll();
+    for (const line of Object.values(this.cart.products())) {
+      for (let unit = 1; unit <= freeUnits(line); unit++) {
+        this.presents.deleteFromLocalPresentList(line.product);
+      }
+    }
   }
 }

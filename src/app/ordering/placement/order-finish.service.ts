@@ -7,6 +7,7 @@ import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { SplashScreenDevice } from '../../platform/splash-screen-device';
+import { PresentService } from '../presents/present.service';
 import { OrderType } from '../shop-settings/order-type';
 import { OrderStateService } from '../table/order-state.service';
 import { TABLE_DIALOGS } from '../table/table-dialogs';
@@ -45,6 +46,7 @@ export class OrderFinishService {
   private readonly sums = inject(CartSumsService);
   private readonly unfinished = inject(UnfinishedOrderService);
   private readonly givenUp = inject(GivenUpOrdersService);
+  private readonly presents = inject(PresentService);
   private readonly news = inject(OrderNewsService);
   private readonly orderState = inject(OrderStateService);
   private readonly tableDialogs = inject(TABLE_DIALOGS);
@@ -212,6 +214,7 @@ export class OrderFinishService {
       return;
     }
     this.unfinished.settled();
+    this.presents.spend(order.cart.products);
     const newOnes = linesBeyond(this.cart.products(), order.cart.products);
     if (Object.keys(newOnes).length) {
       this.sums.keepOnly(newOnes);

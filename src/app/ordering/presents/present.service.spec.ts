@@ -60,6 +60,14 @@ it('loads the presents of the showcase, those for the cart first', async () => {
   await presents.loadAndPreparePresentList();
   expect([presents.presentsInCart().length, presents.localPresentList().length]).toEqual([2, 2]);
   expect(presents.getCountPresentInFullList('cake')).toBe(2);
+
+  // They go with the order, also when no new list comes.
+  const cart = TestBed.inject(CartStore);
+  const ordered = cart.products();
+  cart.setCartData({ products: {}, count: 0, sum: 0 });
+  presents.spend(ordered);
+  expect(presents.localPresentList().map(({ id }) => id)).toEqual(['pie', 'tea']);
+  expect([presents.presentsInCart(), presents.getCountPresentInFullList('cake')]).toEqual([[], 0]);
 });
 
 it('asks for none while no showcase is known', async () => {

@@ -2,6 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
 import type { Id } from '../../backend/types/id';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
+import type { CartLines } from '../cart/cart';
 import { CartStore } from '../cart/cart.store';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { isFor, isForCart, matchPresents, toPresent, type Present, type PresentSalePoints } from './present';
@@ -58,6 +59,12 @@ export class PresentService {
       this.presentsInCart.update((taken) => [...taken, present]);
       this.localPresentList.update((free) => free.filter((other) => other !== present));
     }
+  }
+
+  /** The café has these lines now, with the presents among them. */
+  spend(ordered: CartLines): void {
+    this.fullPresentList.update((presents) => matchPresents(presents, ordered).left);
+    this.filterCartProducts();
   }
 
   /** A product has left the cart: its present, if it was one, is free again. */

@@ -1,6 +1,6 @@
 import type { PresentEntry } from '../../backend/types/order';
 import { readImages } from '../../core/read-json';
-import type { CartLines } from '../cart/cart';
+import type { CartLine, CartLines } from '../cart/cart';
 
 /** A product that the buyer may have for nothing. */
 export interface Present extends Omit<PresentEntry, 'images_url' | 'physical_sale_point_ids'> {
@@ -24,8 +24,9 @@ export function toPresent(entry: PresentEntry): Present {
 export function matchPresents(presents: readonly Present[], lines: CartLines) {
   const left = [...presents];
   const taken: Present[] = [];
-  for (const { product, count } of Object.values(lines)) {
-    for (let unit = 1; unit <= count; unit++) {
+  for (const line of Object.values(lines)) {
+    const { product } = line;
+    for (let unit = 1; unit <= freeUnits(line); unit++) {
       const index = left.findIndex((present) => isFor(present, product) && isForCart(present));
       if (index < 0) {
         break;
@@ -34,6 +35,18 @@ export function matchPresents(presents: readonly Present[], lines: CartLines) {
     }
   }
   return { taken, left };
+}
+
+/** How many units of a line may be presents: those that the last calculation doesn't charge. */
+export function freeUnits(line: Pick<CartLine, 'product' | 'count' | 'sum' | 'amount' | 'kit'>): number {
+  const { product, count, sum, amount, kit } = line;
+  if (!amount) {
+    return count;
+  }
+  // The sum of a kit is what it is charged.
+  const fullPrice = kit ? product.price * count : sum;
+  // Other discounts are smaller than a whole unit, and a present may be charged a token price.
+  return Math.min(count, Math.max(0, Math.round((fullPrice - amount) / product.price)));
 }
 
 /** Some presents are only given out at the till; in the cart their product has its price. */
