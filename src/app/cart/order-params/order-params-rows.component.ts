@@ -170,6 +170,7 @@ export class OrderParamsRowsComponent implements OnInit {
     if (!this.cart.acquiringCardChanged()) {
       this.texts.autoSetCard();
     }
+    void this.acquiringCards.refresh();
   }
 
   protected async changeOrderType(type: OrderType): Promise<void> {

@@ -1,7 +1,10 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
+import { NetworkStateService } from '../../backend/network/network-state.service';
 import type { AcquiringCard } from '../../backend/types/card';
 import { sameId } from '../../backend/types/id';
+import { NetworkStatus } from '../../platform/network-status';
+import { CartStore } from '../cart/cart.store';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { CacheService } from '../../core/storage/cache.service';
 import { cardSystem } from './card-names';
@@ -13,6 +16,8 @@ const LAST_USED_KEY = 'lastUsedCardId';
 export class AcquiringCardsStore {
   private readonly api = inject(ApiService);
   private readonly cache = inject(CacheService);
+  private readonly cart = inject(CartStore);
+  private readonly network = inject(NetworkStateService);
   private readonly shopSettings = inject(ShopSettingsStore);
 
   private readonly cards = signal<readonly AcquiringCard[]>([]);
@@ -35,16 +40,21 @@ export class AcquiringCardsStore {
   async load(force = false, onlyRecurrent = false): Promise<void> {
     try {
       this.lastUsedId.set(String((await this.cache.get(LAST_USED_KEY)) ?? ''));
-      // One request for both kinds, so that a forced answer also renews what the next `load` finds cached.
-      const { data } = await this.api.loadAcquiringCard(
-        { acquiring_id: this.shopSettings.acquiring_id() },
-        force,
-      );
+      const cards = await this.fetch(force);
       this.onlyRecurrent.set(onlyRecurrent);
-      this.cards.set(data);
+      this.cards.set(cards);
     } catch (error) {
       console.error('[AcquiringCardsStore] load', error);
       this.cards.set([]);
+    }
+  }
+
+  /** Looks what the buyer has done to his cards on other phones. Without an answer the known ones stay. */
+  async refresh(): Promise<void> {
+    try {
+      this.cards.set(await this.fetch(true));
+    } catch (error) {
+      console.warn('[AcquiringCardsStore] cards may be old', error);
     }
   }
 
@@ -58,5 +68,22 @@ export class AcquiringCardsStore {
   getTitle(id: AcquiringCard['id'] | null | undefined): string {
     const card = this.cards().find((saved) => sameId(saved.id, id));
     return card ? `${cardSystem(card.card_type)} •••• ${card.card_number.slice(-4)}` : 'Банковская карта';
+  }
+
+  /** One request for both kinds, so that a forced answer also renews what the next `load` finds cached. */
+  private async fetch(force: boolean): Promise<readonly AcquiringCard[]> {
+    // Without a connection even a forced answer is a stored one.
+    const isFresh = force && this.network.current !== NetworkStatus.Error;
+    const chosen = this.cart.acquiringCardId();
+    const { data } = await this.api.loadAcquiringCard(
+      { acquiring_id: this.shopSettings.acquiring_id() },
+      force,
+    );
+    const isGone = isFresh && !!chosen && !data.some(({ id }) => sameId(id, chosen));
+    // One chosen since may be newer than the answer.
+    if (isGone && sameId(chosen, this.cart.acquiringCardId())) {
+      this.cart.setAcquiringCardId(null);
+    }
+    return data;
   }
 }
