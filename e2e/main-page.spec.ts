@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support/app';
 import { MainScreen } from './support/main-screen';
+import { Menus } from './support/menus';
 import { startSignedIn } from './support/session';
+import { SignIn } from './support/sign-in';
 
 /** Lets the backend's next main pages carry another balance. */
 async function changeBalance(page: Page, balance: number): Promise<void> {
@@ -58,6 +60,42 @@ test('a buyer comes back to his card and refreshes it', async ({ page, request }
   await test.step('The card opens the code for the till', async () => {
     await screen.card.getByText('741').click();
     await expect(page.locator('ion-modal')).toBeVisible();
+  });
+});
+
+test('nobody takes a balance for the newest that a gift or another phone has changed', async ({
+  page,
+  context,
+  request,
+}) => {
+  const { card } = new MainScreen(page);
+  const notice = card.getByRole('status');
+  await page.goto(await startSignedIn(request));
+  await expect(card).toContainText('736');
+
+  await test.step('The connection breaks while a gift is on its way', async () => {
+    await new Menus(page).chooseAside('Подарить бонусы');
+    await page.getByRole('textbox', { name: 'Имя или номер телефона' }).pressSequentially('9000000002');
+    await page.getByRole('textbox', { name: 'Количество бонусов' }).fill('50');
+    await page.route('**/api/present-bonus', async (route) => {
+      await route.fetch();
+      await context.setOffline(true);
+      await route.abort();
+    });
+    await page.locator('app-invite-friend').getByRole('button', { name: 'Подарить бонусы' }).tap();
+    await new SignIn(page).agreeTo('проверьте баланс на главной странице');
+    await new Menus(page).goBack();
+    await expect(notice).toHaveText('Баланс мог измениться, скоро обновим');
+  });
+  await test.step('The balance comes with the connection', async () => {
+    await context.setOffline(false);
+    await expect(card).toContainText('686');
+    await expect(notice).toHaveCount(0);
+  });
+  await test.step('What was spent elsewhere meanwhile is gone when he comes back', async () => {
+    await changeBalance(page, 500);
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await expect(card).toContainText('500');
   });
 });
 

@@ -1,5 +1,6 @@
 import { NgComponentOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { BalanceService } from '../backend/balance.service';
 import type { BalanceBlock } from '../backend/types/main-page';
 import { OrgService } from '../core/org/org.service';
 import { StyleStateService } from '../core/style/style-state.service';
@@ -12,8 +13,11 @@ import { CardBlocks } from './card-blocks';
   imports: [NgComponentOutlet],
   template: `
     <ng-container *ngComponentOutlet="cards.component() ?? null; inputs: { data: data(), block: block() }" />
+    @if (data().isLoggedIn() && balance.isOld('card')) {
+      <p class="old-balance" role="status">Баланс мог измениться, скоро обновим</p>
+    }
   `,
-  styles: ':host { display: block; }',
+  styleUrl: './main-page-card-block.component.scss',
   host: {
     '[style.margin-block.px]': 'isFullWidth ? 0 : style.getBlockBalanceVerticalMargin()',
     '[style.margin-inline.px]': 'isFullWidth ? 0 : style.getBlockBalanceHorizontalMargin()',
@@ -21,6 +25,7 @@ import { CardBlocks } from './card-blocks';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MainPageCardBlockComponent {
+  protected readonly balance = inject(BalanceService);
   protected readonly cards = inject(CardBlocks);
   protected readonly style = inject(StyleStateService);
 

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { provideRootStore } from '../shell/root-states';
 import { ApiService } from '../backend/api.service';
 import { Session } from '../backend/session';
 import type { MainPageAnswer, MainPageBlock, SliderBlock } from '../backend/types/main-page';
@@ -26,6 +27,7 @@ function setUp({ kept, margins = '' }: { kept?: MainPageAnswer; margins?: string
   const provide = (token: unknown, useValue: object) => ({ provide: token, useValue });
   TestBed.configureTestingModule({
     providers: [
+      provideRootStore(),
       provide(BootstrapService, { ready: () => Promise.resolve() }),
       provide(ApiService, { mainPage }),
       provide(Session, session),

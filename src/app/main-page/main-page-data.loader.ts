@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../backend/api.service';
+import { BalanceService } from '../backend/balance.service';
 import { Session } from '../backend/session';
 import type { MainPageAnswer } from '../backend/types/main-page';
 import { CardBlocks } from '../brand-cards/card-blocks';
@@ -23,6 +24,7 @@ const REFRESH_DELAY_MS = 500;
 @Injectable({ providedIn: 'root' })
 export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPageAnswer> {
   private readonly api = inject(ApiService);
+  private readonly balance = inject(BalanceService);
   private readonly validate = inject(ValidateService);
   private readonly images = inject(ImageService);
   private readonly session = inject(Session);
@@ -108,6 +110,7 @@ export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPage
     this.validate.setCountryCode(page.country_code);
     this.validate.setCountriesInfo(page.countries);
     this.isFilled = true;
+    this.balance.show('card', answer);
   }
 
   /** The card's code comes along, so that the page opens with its card in place. */
@@ -134,7 +137,7 @@ export class MainPageDataLoader extends DataLoader<MainPageModel, void, MainPage
       return kept;
     }
     this.askedFor = this.audience(query);
-    return this.api.mainPage(query, true);
+    return this.balance.ask(() => this.api.mainPage(query, true));
   }
 
   private logo(url: string | undefined): string | null {

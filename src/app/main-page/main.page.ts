@@ -20,6 +20,7 @@ import { LineIconComponent } from '../core/ui/line-icon.component';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import type { ViewDidLeave, ViewWillEnter } from '@ionic/angular';
 import type { Subscription } from 'rxjs';
+import { BalanceService } from '../backend/balance.service';
 import { Session } from '../backend/session';
 import type { BalanceBlock } from '../backend/types/main-page';
 import { ZentorGoal } from '../backend/tracker/zentor-goal';
@@ -73,6 +74,7 @@ import { RefresherComponent } from './refresher/refresher.component';
 })
 export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
   private readonly cart = injectLater(() => import('../ordering/cart/cart.store').then((m) => m.CartStore));
+  private readonly balance = inject(BalanceService);
   private readonly city = inject(CityStore);
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly appState = inject(AppStateService);
@@ -140,6 +142,7 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
   });
 
   private reloadWatch?: Subscription;
+  private balanceWatch?: Subscription;
 
   constructor() {
     reloadOnNewDay(() => this.data());
@@ -159,6 +162,7 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
     this.reloadWatch ??= this.mainPageUpdate.isChangeFlagUpdateNow.subscribe(
       () => void (this.mainPageUpdate.getIsNeedUpdateLater() ? this.catchUp() : this.loader.follow()),
     );
+    this.balanceWatch ??= this.balance.mayHaveChanged('card').subscribe(() => void this.catchUp());
     this.loadingState.setSplashScreenState(false);
     this.loadingState.setMainPageLoadedState();
     void this.releaseBrand();
@@ -170,6 +174,8 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
   ionViewDidLeave(): void {
     this.reloadWatch?.unsubscribe();
     this.reloadWatch = undefined;
+    this.balanceWatch?.unsubscribe();
+    this.balanceWatch = undefined;
   }
 
   protected async drawNext(place: number): Promise<void> {

@@ -1,5 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { ApiService } from '../backend/api.service';
+import { BalanceService } from '../backend/balance.service';
 import type { BuyerInfo } from '../backend/types/buyer';
 import { FetchLoader } from '../core/loader/data-loader';
 import { fillModel } from '../core/loader/fill-model';
@@ -20,6 +21,7 @@ export class BuyerInfoModel extends LoadableModel {
 @Injectable({ providedIn: 'root' })
 export class ProfileViewLoader extends FetchLoader<BuyerInfoModel, void, BuyerInfo> {
   private readonly api = inject(ApiService);
+  private readonly balance = inject(BalanceService);
   /** One for the whole run: what a page has saved shows on the next one too, however late it is known. */
   private readonly model = new BuyerInfoModel();
 
@@ -32,11 +34,19 @@ export class ProfileViewLoader extends FetchLoader<BuyerInfoModel, void, BuyerIn
   }
 
   protected override fetch(): Promise<BuyerInfo> {
-    return this.api.buyerInfo(true);
+    return this.balance.ask(() => this.api.buyerInfo(true));
+  }
+
+  /** Leaves the rest as it is, as the buyer may be changing it. */
+  async refreshBalance(): Promise<void> {
+    const answer = await this.fetch();
+    this.model.balance_total.set(answer.balance_total);
+    this.balance.show('profile', answer);
   }
 
   override onFill(model: BuyerInfoModel, answer: BuyerInfo): void {
     fillModel(model, answer);
     model.info.set(answer);
+    this.balance.show('profile', answer);
   }
 }

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import type { ActivatedRouteSnapshot } from '@angular/router';
+import { provideRootStore } from '../shell/root-states';
 import { ApiService } from '../backend/api.service';
 import { CartStore } from '../ordering/cart/cart.store';
 import { OrderService } from '../ordering/cart/order.service';
@@ -21,6 +22,7 @@ function setUp(
   const remote = vi.fn(async () => ({}));
   TestBed.configureTestingModule({
     providers: [
+      provideRootStore(),
       { provide: BootstrapService, useValue: { ready: async () => undefined } },
       { provide: ApiService, useValue: api },
       { provide: StatefullService, useValue: { set: remote } },

@@ -1,3 +1,5 @@
+import { inject } from '@angular/core';
+import { BalanceService } from '../balance.service';
 import type { ApiResponse } from '../types/api-response';
 import type { AppStartAnswer, AppStartRequest, CityQuery } from '../types/app-start';
 import type { BonusAnswer, BuyerInfo, BuyerUpdatePayload, RegistrationRequest } from '../types/buyer';
@@ -8,6 +10,8 @@ import { Endpoints } from './endpoints';
 
 /** Sign-in, the buyer's account, start-up, menus and the main page. */
 export abstract class AccountEndpoints extends Endpoints {
+  private readonly balance = inject(BalanceService);
+
   /** The organization travels in the headers; its id is not sent again. */
   sendRegisterConfirmationCode(_organizationId: string, phone: string): Promise<ApiResponse> {
     return this.post('send-register-confirmation-code', { phone });
@@ -68,8 +72,10 @@ export abstract class AccountEndpoints extends Endpoints {
     return this.cached('main-menu', request, force);
   }
 
-  mainPage(request: CityQuery, force?: boolean): Promise<MainPageAnswer> {
-    return this.cached('main-page', request, force);
+  /** A stored answer with a balance of before the last gift is worth nothing. */
+  mainPage(requestData: CityQuery, force?: boolean): Promise<MainPageAnswer> {
+    const isUsable = () => !this.balance.isOld('card');
+    return this.helper.postCached({ url: 'main-page', requestData, force, isUsable });
   }
 
   unreadMessages(): Promise<UnreadMessagesAnswer> {

@@ -6,6 +6,7 @@ export const SETTINGS_KEYS = [
   'untoldOrder',
   'unansweredGifts',
   'unansweredBookings',
+  'oldBalances',
   'last_order_payment_type',
   'token',
   'buyerPhone',
@@ -24,6 +25,7 @@ export const BUYER_SETTINGS = [
   'untoldOrder',
   'unansweredGifts',
   'unansweredBookings',
+  'oldBalances',
   'lastDeliveryAddresses',
 ] as const satisfies (typeof SETTINGS_KEYS)[number][];
 

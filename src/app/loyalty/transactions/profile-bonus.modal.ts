@@ -31,7 +31,7 @@ export class ProfileBonusModalComponent extends SheetBase implements OnInit {
   private readonly api = inject(ApiService);
   protected readonly org = inject(OrgService);
 
-  readonly balanceTotal = input(0);
+  readonly balanceTotal = input<number | string>(0);
 
   protected readonly transactionsList = signal<readonly BonusRow[]>([]);
   protected readonly state = signal<'loading' | 'loaded' | 'failed'>('loading');

@@ -1,11 +1,12 @@
 import { computed, Directive, effect, inject, input, output, viewChild } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
+import { BalanceService } from '../../backend/balance.service';
 import { AlertService } from '../../core/alert/alert.service';
 import type { ProfileTab } from '../../core/nav/nav.service';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { PersonalInfoComponent } from '../sections/personal-info.component';
-import type { BuyerInfoModel } from '../profile-view.loader';
+import { type BuyerInfoModel, ProfileViewLoader } from '../profile-view.loader';
 import { canShowAddresses, canShowCards } from './offered-tabs';
 import type { ProfileLayout } from './profile-layout';
 
@@ -18,6 +19,7 @@ export abstract class ProfileBase {
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
   private readonly alerts = inject(AlertService);
+  private readonly balance = inject(BalanceService);
   private readonly shopSettings = inject(ShopSettingsStore);
 
   readonly data = input.required<BuyerInfoModel>();
@@ -45,10 +47,20 @@ export abstract class ProfileBase {
     canShowCards(this.shopSettings, this.layout.followsPaymentGroups),
   );
 
+  /** Nothing is better than a number that no longer holds. */
+  protected readonly balanceTotal = computed(() =>
+    this.balance.isOld('profile') ? '…' : this.data().balance_total() || 0,
+  );
+
   private readonly form = viewChild(PersonalInfoComponent);
 
   constructor() {
     effect(() => this.isEditProfile() && this.change.emit());
+    const loader = inject(ProfileViewLoader);
+    this.balance
+      .mayHaveChanged('profile')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => void loader.refreshBalance().catch(() => undefined));
   }
 
   /** Goes from the tiles to the personal data, and from any tab back to the tiles. */

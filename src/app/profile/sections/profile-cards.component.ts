@@ -43,7 +43,7 @@ export class ProfileCardsComponent implements OnInit {
   protected readonly appVersion = inject(PlatformService).appVersion;
 
   readonly layout = input.required<ProfileLayout>();
-  readonly balanceTotal = input.required<number>();
+  readonly balanceTotal = input.required<number | string>();
 
   private readonly mainPageData = signal<Partial<MainPageAnswer>>({});
   private readonly statusData = signal<Partial<StatusData>>({});

@@ -20,6 +20,7 @@ import { FirstEnterService } from '../../core/app-state/first-enter.service';
 import { OfflineStageService } from '../../ordering/till-code/offline-stage.service';
 import { OrderCodeService } from '../../ordering/till-code/order-code.service';
 import { OrderStateService } from '../../ordering/table/order-state.service';
+import { BalanceService } from '../../backend/balance.service';
 import { BootstrapService } from '../../core/start/bootstrap.service';
 import { StatefullService } from '../../ordering/remote-state/statefull.service';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
@@ -129,6 +130,7 @@ async function start(given: ReturnType<typeof parts>): Promise<void> {
     [RegisteredDeskLogoutService, { startWatching: vi.fn(), leaveClosedTable: vi.fn() }],
     [HardWareBackService, given.back],
     [StyleGql, given.styleGql],
+    [BalanceService, {}],
   ];
   TestBed.configureTestingModule({
     providers: services.map(([provide, useValue]) => ({ provide, useValue })),

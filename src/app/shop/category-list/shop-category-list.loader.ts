@@ -1,5 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
+import { BalanceService } from '../../backend/balance.service';
 import type { CategoryEntry, RootCategoryAnswer } from '../../backend/types/catalog';
 import type { Id } from '../../backend/types/id';
 import type { MainPageAnswer } from '../../backend/types/main-page';
@@ -27,6 +28,7 @@ export class ShopCategoryListModel extends LoadableModel {
 @Injectable({ providedIn: 'root' })
 export class ShopCategoryListLoader extends FetchLoader<ShopCategoryListModel, void, RootCategoryAnswer> {
   private readonly api = inject(ApiService);
+  private readonly balance = inject(BalanceService);
   private readonly order = inject(OrderService);
   private readonly cart = inject(CartStore);
   private readonly org = inject(OrgService);
@@ -61,13 +63,17 @@ export class ShopCategoryListLoader extends FetchLoader<ShopCategoryListModel, v
   }
 
   /** The page is open by the time the balance comes. */
-  async loadBalance(model: ShopCategoryListModel): Promise<void> {
+  async loadBalance(model: ShopCategoryListModel, isQuiet = false): Promise<void> {
     const cityId = this.cart.cityId();
     try {
-      const { card } = await this.api.mainPage(cityId ? { city_id: cityId } : {}, true);
-      model.setBalance(balanceOf(card));
+      const query = cityId ? { city_id: cityId } : {};
+      const answer = await this.balance.ask(() => this.api.mainPage(query, true));
+      model.setBalance(balanceOf(answer.card));
+      this.balance.show('catalog', answer);
     } catch (error) {
-      await this.alerts.error(error);
+      if (!isQuiet) {
+        await this.alerts.error(error);
+      }
     }
   }
 

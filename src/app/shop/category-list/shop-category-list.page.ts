@@ -10,7 +10,7 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import type { ViewDidEnter, ViewWillEnter, ViewWillLeave } from '@ionic/angular';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -19,6 +19,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { walletOutline } from 'ionicons/icons';
 import { AuthService } from '../../backend/auth.service';
+import { BalanceService } from '../../backend/balance.service';
 import { ZentorGoal } from '../../backend/tracker/zentor-goal';
 import { ZentorService } from '../../backend/tracker/zentor.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
@@ -61,6 +62,7 @@ import { SliderHelperService } from './slider-helper.service';
 })
 export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWillLeave {
   private readonly auth = inject(AuthService);
+  protected readonly balance = inject(BalanceService);
   private readonly loader = inject(ShopCategoryListLoader);
   private readonly modals = inject(ModalCtrlService);
   private readonly nav = inject(NavService);
@@ -102,6 +104,12 @@ export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWi
         untracked(() => void this.loader.loadBalance(this.data()));
       }
     });
+    if (this.isHome) {
+      this.balance
+        .mayHaveChanged('catalog')
+        .pipe(takeUntilDestroyed())
+        .subscribe(() => this.isLoggedIn() && void this.loader.loadBalance(this.data(), true));
+    }
     // The app's first page is there before the backend has said of which brand the order is.
     const showcase = inject(CurrentShowcase);
     effect(() => {
