@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { recorder } from '../../../testing/recorder';
 import { ApiService } from '../../backend/api.service';
 import { AlertService } from '../../core/alert/alert.service';
@@ -221,5 +222,10 @@ it('takes the link of a table out of the address once its guest is seated', asyn
   delete answers['registerDesk'];
   await tables.registerDesk('table-7', true);
   expect([address(), history.state, history.length]).toEqual(['/?a=1&b=2#/main?c=3', { kept: true }, length]);
+
+  // The back button may lead to a page from before that.
+  history.replaceState(null, '', link);
+  await TestBed.inject(Router).navigateByUrl('/');
+  expect(location.search).not.toContain('table-7');
   history.replaceState(null, '', '/');
 });
