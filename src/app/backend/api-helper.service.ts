@@ -7,12 +7,14 @@ import { AppSettingsStateService } from '../core/app-settings/app-settings-state
 import { InitializableService } from '../platform/initializable.service';
 import { pageGlobals } from '../platform/page-globals';
 import { ApiCachedService } from '../core/storage/api-cached.service';
+import { NavService } from '../core/nav/nav.service';
 import { CacheService } from '../core/storage/cache.service';
 import { StorageService } from '../core/storage/storage.service';
 import { ToastControllerService } from '../core/toast/toast-controller.service';
 import { NetworkDevice } from '../platform/network-device';
 import { PlatformService } from '../platform/platform.service';
 import { ApiSettingsService } from './api-settings.service';
+import { changesSomething } from './endpoints/changes';
 import { HttpService, type HttpHeaderMap } from './http.service';
 import { NetworkStateService } from './network/network-state.service';
 import { NetworkStatus } from '../platform/network-status';
@@ -44,6 +46,9 @@ export interface CachedRequest<T = ApiResponse> {
 /** Stands in the keys of answers that hold for one order time. */
 const ORDER_TIME = /"order_time":[^,}]*/;
 
+/** Takes what the backend remembers of the order under way; the clock writes there as well. */
+const ORDER_MEMORY = 'set-state';
+
 const APP_IS_DEAD = 'Организация не найдена';
 const RESTART_TEXTS: readonly unknown[] = [
   'Требуется очистка кеша',
@@ -69,6 +74,7 @@ export class ApiHelperService extends InitializableService {
   private readonly isConnected = inject(NetworkDevice).isConnected();
   private readonly toast = inject(ToastControllerService);
   private readonly alerts = inject(AlertService);
+  private readonly nav = inject(NavService);
   private readonly storage = inject(StorageService);
   private readonly cache = inject(CacheService);
   private readonly offlineCopies = inject(ApiCachedService);
@@ -94,6 +100,14 @@ export class ApiHelperService extends InitializableService {
 
   /** The answer as its reader hands it on; one that can't be used counts as lost on its way. */
   async post<T extends ApiResponse>(path: string, data?: unknown, useDefaultUrl = false): Promise<T> {
+    if (changesSomething(path) && (await this.storage.isOvertaken())) {
+      void this.nav.reload();
+      return unanswered();
+    }
+    if (path === ORDER_MEMORY && (await this.storage.isOvertaken())) {
+      // Nobody needs to hear of an order that the guest has left behind.
+      return { success: true } as T;
+    }
     const reader = answerReader(path);
     const url = (useDefaultUrl ? this.defaultUrl : this.url) + path;
     const answer = await this.answerOf(

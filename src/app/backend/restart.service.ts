@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { AlertService } from '../core/alert/alert.service';
 import { NavService } from '../core/nav/nav.service';
+import { StorageService } from '../core/storage/storage.service';
 import { Session } from './session';
 
 const RELOAD_DELAY_MS = 500;
@@ -26,6 +27,7 @@ function tabStorage(): Storage | undefined {
 @Injectable({ providedIn: 'root' })
 export class RestartService {
   private readonly session = inject(Session);
+  private readonly storage = inject(StorageService);
   private readonly alerts = inject(AlertService);
   private readonly nav = inject(NavService);
 
@@ -60,7 +62,9 @@ export class RestartService {
       return;
     }
     this.isStarted = true;
-    await this.session.signOut(isTurnedOut);
+    const signedOut = this.session.signOut(isTurnedOut);
+    this.storage.keepOutBuyer();
+    await signedOut;
     if (message) {
       await this.alerts.alert('Ошибка', message);
     }

@@ -1,5 +1,6 @@
 import { isDevMode, makeEnvironmentProviders, type EnvironmentProviders } from '@angular/core';
 import { LoadAppState } from '../core/app-state/app.actions';
+import { GUEST_CHANGES } from '../core/storage/other-tabs';
 import { PERSISTED_STATES, type PersistedState } from '../core/storage/persisted-states';
 import { NavigationState } from '../navigation/navigation.state';
 import { LoadOrderState, ResetOrderState } from '../ordering/table/order.actions';
@@ -14,6 +15,7 @@ import { GeopositionState } from '../core/geoposition/geoposition.state';
 import { ModifiersState } from '../ordering/modifiers/modifiers.state';
 import { OrderParamsPaymentsState } from '../ordering/payment-memory/order-params-payments.state';
 import { OrderParamsUserInfoState } from '../ordering/contact/order-params-user-info.state';
+import { guestChanges } from '../ordering/guest-changes';
 import { ORDER_STATE, OrderState } from '../ordering/table/order.state';
 import { StateStorageEngine } from '../core/storage/state-storage.engine';
 import { StyleState } from '../core/style/style.state';
@@ -57,5 +59,6 @@ export function provideRootStore(): EnvironmentProviders {
     ),
     { provide: STORAGE_ENGINE, useExisting: StateStorageEngine },
     { provide: PERSISTED_STATES, useValue: persisted },
+    { provide: GUEST_CHANGES, useValue: guestChanges },
   ]);
 }

@@ -40,6 +40,12 @@ export class NavService {
     location.reload();
   }
 
+  /** Starts the app anew on the same page. */
+  async reload(): Promise<void> {
+    await this.storage.whenWritten();
+    location.reload();
+  }
+
   /** Starts the app anew at the given address. */
   async urlWithReload(url: string): Promise<void> {
     this.loadingState.setSplashScreenState(true);

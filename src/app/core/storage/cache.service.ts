@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { isAnswerKey, isShownAtStart, SETTINGS_KEYS } from './storage-keys';
+import { isAnswerKey, isBuyersAnswer, isShownAtStart } from './storage-keys';
 import { StorageService, type StoredValue } from './storage.service';
 
 const MOST_ANSWERS = 40;
@@ -48,11 +48,7 @@ export class CacheService {
 
   /** Forgets every answer that may belong to the buyer: all but those of "app-start". */
   removeBuyerAnswers(): Promise<void> {
-    const { prefix } = this.storage;
-    const settings = new Set<string>(SETTINGS_KEYS.map((key) => prefix + key));
-    return this.storage.removeWhere(
-      (key) => key.startsWith(prefix) && !key.startsWith(`${prefix}app-start`) && !settings.has(key),
-    );
+    return this.removeWhere(isBuyersAnswer);
   }
 }
 

@@ -38,6 +38,13 @@ export const WAITING_SETTINGS: readonly string[] = [
   'unansweredBookings',
 ] satisfies (typeof BUYER_SETTINGS)[number][];
 
+export const isBuyersSetting = (name: string): boolean =>
+  (BUYER_SETTINGS as readonly string[]).includes(name);
+
+/** All stored answers may be the buyer's but those of "app-start". */
+export const isBuyersAnswer = (name: string): boolean =>
+  !(SETTINGS_KEYS as readonly string[]).includes(name) && !name.startsWith('app-start');
+
 /** Keys stored as they are, without a prefix. */
 export const STORAGE_KEYS = {
   appState: 'AppState',

@@ -1,7 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { pageGlobals } from '../../platform/page-globals';
 import { DeviceStore } from './device-store';
-import { SETTINGS_KEYS, START_PARAMETER_PREFIX } from './storage-keys';
+import { OtherTabs } from './other-tabs';
+import {
+  isBuyersAnswer,
+  isBuyersSetting,
+  SETTINGS_KEYS,
+  START_PARAMETER_PREFIX,
+  STORAGE_KEYS,
+} from './storage-keys';
 
 /** Stands before the names of drawers. */
 const DRAWER = 'preview_';
@@ -18,6 +25,7 @@ export type StoredValue = string | boolean;
 @Injectable({ providedIn: 'root' })
 export class StorageService {
   private readonly device = inject(DeviceStore);
+  private readonly tabs = inject(OtherTabs);
 
   /**
    * Stands before most keys, so that the data of one organization stays apart from another's.
@@ -29,6 +37,7 @@ export class StorageService {
   private drawer = '';
   /** What may still be written, if not everything. */
   private writable?: readonly string[];
+  private isBuyerGone = false;
 
   private readonly migrated = this.migrateKeys();
   private lastWrite: Promise<unknown> = this.migrated.catch(() => undefined);
@@ -36,6 +45,7 @@ export class StorageService {
   async get(key: string): Promise<{ value: StoredValue | undefined }> {
     await this.writesSoFar();
     const text = await this.device.get(this.place(key));
+    this.tabs.hasRead(this.nameOf(key), this.place(key), text);
     return {
       value: text === 'true' ? true : text === 'false' ? false : (text ?? undefined),
     };
@@ -47,19 +57,36 @@ export class StorageService {
       return Promise.resolve();
     }
     const place = this.place(key);
-    return this.write(() => this.device.set(place, text));
+    const isTooLate = this.isBuyerGone && this.isBuyers(key);
+    return this.write(async () => {
+      const name = this.nameOf(key);
+      const isRefused = isTooLate || (await this.isOthers(key, place, text));
+      if (isRefused && !(await this.tabs.isNextStep(name, place, text))) {
+        return;
+      }
+      if (await this.device.set(place, text)) {
+        this.tabs.hasWritten(name, place, text);
+      }
+    });
   }
 
   remove(key: string): Promise<void> {
     const place = this.place(key);
-    return this.write(() => this.device.remove(place));
+    return this.write(async () => {
+      if (!(await this.isOthers(key, place))) {
+        await this.drop(key, place);
+      }
+    });
   }
 
   /** Removes the keys that `matches` picks, as one step of the queue. */
   removeWhere(matches: (key: string) => boolean): Promise<void> {
     return this.write(async () => {
-      const keys = (await this.placed()).filter(matches);
-      await Promise.all(keys.map((key) => this.device.remove(this.place(key))));
+      const isOvertaken = await this.tabs.haveGoneOn();
+      const keys = (await this.placed()).filter(
+        (key) => matches(key) && !(isOvertaken && this.isShared(key)),
+      );
+      await Promise.all(keys.map((key) => this.drop(key, this.place(key))));
     });
   }
 
@@ -105,6 +132,23 @@ export class StorageService {
     this.writable = keys;
   }
 
+  /** The buyer has signed out, and the app starts anew: an answer that is still on its way leaves nothing of his. */
+  keepOutBuyer(): void {
+    this.isBuyerGone = true;
+  }
+
+  /**
+   * Whether the guest has gone on in another tab. Then this one no longer changes anything of his, neither here nor
+   * at the backend, until it has started anew.
+   */
+  async isOvertaken(): Promise<boolean> {
+    let isOvertaken = false;
+    if (this.tabs.arePossible) {
+      await this.write(async () => (isOvertaken = await this.tabs.haveGoneOn()));
+    }
+    return isOvertaken;
+  }
+
   /**
    * Resolves when nothing is left to write; whoever reloads the page waits for it. False when the device has
    * not taken everything: then it holds for this run only.
@@ -116,6 +160,29 @@ export class StorageService {
       await last;
     } while (last !== this.lastWrite);
     return this.device.isComplete;
+  }
+
+  /** Whether another tab knows better what stands there. */
+  private async isOthers(key: string, place: string, text?: string): Promise<boolean> {
+    return this.isShared(key) && (await this.tabs.haveGoneOn(place, text));
+  }
+
+  private isShared(key: string): boolean {
+    return this.isBuyers(key) || this.tabs.isShared(this.nameOf(key));
+  }
+
+  private isBuyers(key: string): boolean {
+    const name = this.nameOf(key);
+    return name === key ? key === STORAGE_KEYS.offlineCodes : isBuyersSetting(name) || isBuyersAnswer(name);
+  }
+
+  private nameOf(key: string): string {
+    return key.startsWith(this.prefix) ? key.slice(this.prefix.length) : key;
+  }
+
+  private async drop(key: string, place: string): Promise<void> {
+    await this.device.remove(place);
+    this.tabs.hasWritten(this.nameOf(key), place, '');
   }
 
   /** Start parameters belong to the device. */

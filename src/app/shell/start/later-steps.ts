@@ -7,7 +7,9 @@ import { AppSettingsStateService } from '../../core/app-settings/app-settings-st
 import { AppLoadingStateService } from '../../core/app-state/app-loading-state.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { NavService } from '../../core/nav/nav.service';
+import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { CacheService } from '../../core/storage/cache.service';
+import { StorageService } from '../../core/storage/storage.service';
 import { AppDevice } from '../../platform/app-device';
 import { pageGlobals } from '../../platform/page-globals';
 import { MainMenuService } from '../../navigation/main-menu.service';
@@ -36,6 +38,7 @@ import type { StartStep } from './start-step';
  */
 export const LATER_STEPS: readonly StartStep[] = [
   () => inject(ScreenReports).start(),
+  followOtherTabs,
   () => inject(EntryLinks).start(),
   offerUpdate,
   () => inject(OrderService).init(),
@@ -58,6 +61,20 @@ export const LATER_STEPS: readonly StartStep[] = [
   forBuyer(() => void inject(AuthService).passLoginToZentor(inject(ApiService))),
   removeOldAnswers,
 ];
+
+/** Whoever comes back to a tab finds what he has done in another one. The bank's page stays until he has paid. */
+function followOtherTabs(): void {
+  const storage = inject(StorageService);
+  const cart = inject(CartStore);
+  const modals = inject(ModalCtrlService);
+  const nav = inject(NavService);
+  inject(AppDevice).returned.subscribe(async () => {
+    const isOrdering = cart.loadingOrder() || modals.getOpenModals().includes('ShopPaymentModal');
+    if (!isOrdering && (await storage.isOvertaken())) {
+      await nav.reload();
+    }
+  });
+}
 
 /** The store's own update, on phones that know it. */
 function offerUpdate(): void {
