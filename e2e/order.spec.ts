@@ -164,6 +164,45 @@ test('a guest whose card is refused, whose bank is silent and whose phone dies p
   });
 });
 
+test('a guest who has paid in one tab does not pay for the same coffee in another', async ({
+  page,
+  context,
+  request,
+}) => {
+  const order = new Ordering(page);
+  const other = await context.newPage();
+  const otherOrder = new Ordering(other);
+  let orders = 0;
+  context.on('request', (sent) => (orders += Number(sent.url().endsWith('/shop-place-order'))));
+
+  await test.step('Both tabs show his checkout', async () => {
+    await page.goto(await startSignedIn(request, WITHOUT_SAVED_CARDS));
+    await order.openMenu('Кофе');
+    await order.current.locator('app-shop-product', { hasText: 'Эспрессо' }).getByText('₽').first().tap();
+    await order.collect();
+    await other.goto(page.url());
+    await otherOrder.arriveAt('Оформление заказа');
+    await expect(otherOrder.current.getByRole('button', { name: 'Оформить заказ' })).toBeEnabled();
+  });
+
+  await test.step('He pays in the first one', async () => {
+    await order.goOn();
+    await order.pay('оплатит');
+    await expect(order.sheet).toContainText('Заберите заказ');
+    await order.sheet.getByRole('button', { name: 'Закрыть' }).tap();
+    await expect(page).toHaveURL(/#\/main$/);
+  });
+
+  await test.step('The second one starts anew instead of ordering again', async () => {
+    const anew = other.waitForEvent('load');
+    await otherOrder.goOn();
+    await anew;
+    await otherOrder.arriveAt('Оформление заказа');
+    await expect(otherOrder.current.getByRole('button', { name: 'Оформить заказ' })).toBeDisabled();
+    expect(orders).toBe(1);
+  });
+});
+
 test.describe('where two brands cook', () => {
   test.use({ shop: 'brands' });
 

@@ -48,6 +48,7 @@ export function startBackendClient(stored: Record<string, string> = {}, ...provi
   const nav = {
     main: vi.fn(async () => true),
     mainWithReload: vi.fn(async () => undefined),
+    reload: vi.fn(async () => undefined),
     openModal: vi.fn(async (): Promise<unknown> => undefined),
   };
   const toast = { apiErrMessage$: new Subject<NetworkStatus>() };

@@ -5,7 +5,7 @@ export class MemoryPreferences {
   /** How many characters of values fit in. */
   room = Infinity;
 
-  constructor(readonly stored: Record<string, string> = {}) {}
+  constructor(public stored: Record<string, string> = {}) {}
 
   async get(key: string): Promise<string | null> {
     return this.stored[key] ?? null;

@@ -66,6 +66,23 @@ describe('answers of the backend', () => {
   }
 });
 
+it.each([
+  { path: 'buyer-update', sent: 0, reloads: 1, answers: 0 },
+  { path: 'set-state', sent: 0, reloads: 0, answers: 1 },
+  { path: 'buyer-info', sent: 1, reloads: 0, answers: 0 },
+])('a tab in which another buyer has signed in since: $path', async ({ path, ...expected }) => {
+  const { device, helper, http, nav } = await start({ ...SIGNED_IN, org_buyerPhone: '79000000001' });
+  device.stored['org_buyerPhone'] = '79000000002';
+  const answered = vi.fn();
+  void helper.post(path, {}).then(answered);
+  await vi.advanceTimersByTimeAsync(50);
+  expect({
+    sent: http.match(API + path).length,
+    reloads: nav.reload.mock.calls.length,
+    answers: answered.mock.calls.length,
+  }).toEqual(expected);
+});
+
 describe('a restart', () => {
   const over = { success: false, error_description: 'Ошибка авторизации' };
 

@@ -4,6 +4,7 @@ import { PreviewContextService } from '../core/start/preview-context.service';
 import { SettingsService } from '../core/storage/settings.service';
 import { StorageService } from '../core/storage/storage.service';
 import { AuthService } from './auth.service';
+import { RestartService } from './restart.service';
 
 async function start(stored: Record<string, string> = {}) {
   const client = startBackendClient(stored);
@@ -108,4 +109,26 @@ it('reloads once and shows only the first message', async () => {
   vi.useRealTimers();
   expect(alerts.alert.mock.calls).toEqual([['Ошибка', 'Первое']]);
   expect(nav.mainWithReload).toHaveBeenCalledTimes(1);
+});
+
+it('stores nothing of the buyer after his sign-out, but lets an order that waits for him go on', async () => {
+  const phone = { org_token: 'own', org_isClientBuyerLogin: 'true', org_buyerPhone: '79000000001' };
+  const { device } = await start(phone);
+  const [storage, settings] = [TestBed.inject(StorageService), TestBed.inject(SettingsService)];
+  const order = (is: string) => JSON.stringify({ since: 1, step: { is } });
+  settings.set('unfinishedOrder', order('sent'));
+  await TestBed.inject(RestartService).restart(undefined, true);
+
+  // Answers that were on their way
+  settings.set('lastDeliveryAddresses', '{}');
+  settings.set('unfinishedOrder', order('accepted'));
+  await storage.set('codeTemplateHtml', [{ order_code: '1' }]);
+  await storage.set('org_order-code-generate', '{}');
+  await storage.set('country', 'RU');
+  expect(device.stored).toEqual({
+    ...phone,
+    org_isClientBuyerLogin: 'false',
+    org_unfinishedOrder: order('accepted'),
+    country: 'RU',
+  });
 });
