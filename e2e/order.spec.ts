@@ -170,8 +170,8 @@ test('a guest who has paid in one tab does not pay for the same coffee in anothe
   request,
 }) => {
   const order = new Ordering(page);
-  const other = await context.newPage();
-  const otherOrder = new Ordering(other);
+  let other: Page;
+  let otherOrder: Ordering;
   let orders = 0;
   context.on('request', (sent) => (orders += Number(sent.url().endsWith('/shop-place-order'))));
 
@@ -180,12 +180,16 @@ test('a guest who has paid in one tab does not pay for the same coffee in anothe
     await order.openMenu('Кофе');
     await order.current.locator('app-shop-product', { hasText: 'Эспрессо' }).getByText('₽').first().tap();
     await order.collect();
+    // Only the tab in front is quick.
+    other = await context.newPage();
+    otherOrder = new Ordering(other);
     await other.goto(page.url());
     await otherOrder.arriveAt('Оформление заказа');
     await expect(otherOrder.current.getByRole('button', { name: 'Оформить заказ' })).toBeEnabled();
   });
 
   await test.step('He pays in the first one', async () => {
+    await page.bringToFront();
     await order.goOn();
     await order.pay('оплатит');
     await expect(order.sheet).toContainText('Заберите заказ');
@@ -194,7 +198,8 @@ test('a guest who has paid in one tab does not pay for the same coffee in anothe
   });
 
   await test.step('The second one starts anew instead of ordering again', async () => {
-    const anew = other.waitForEvent('load');
+    await other.bringToFront();
+    const anew = other.waitForEvent('load', { timeout: 20_000 });
     await otherOrder.goOn();
     await anew;
     await otherOrder.arriveAt('Оформление заказа');
