@@ -4,6 +4,7 @@ import { ApiService } from '../../backend/api.service';
 import { sameId, type Id } from '../../backend/types/id';
 import type { PlacedOrderAnswer } from '../../backend/types/order';
 import { writtenDown } from '../../core/storage/written-down';
+import { CartStore } from '../cart/cart.store';
 import { OrderStateService } from '../table/order-state.service';
 import { OrderReportService } from './order-report.service';
 import { OrderTracesService, type Finding } from './order-traces.service';
@@ -33,6 +34,7 @@ export class UnfinishedOrderService {
   private readonly api = inject(ApiService);
   private readonly traces = inject(OrderTracesService);
   private readonly orderState = inject(OrderStateService);
+  private readonly cart = inject(CartStore);
   private readonly reports = inject(OrderReportService);
 
   /** The search under way, for the order sent at `since`. */
@@ -169,43 +171,36 @@ export class UnfinishedOrderService {
     }
   }
 
-  private async search({ step, since, ...sent }: UnfinishedOrder, isFirstLook: boolean): Promise<Standing> {
+  private async search(order: UnfinishedOrder, isFirstLook: boolean): Promise<Standing> {
+    const { step, since, ...sent } = order;
     let find: () => Promise<Finding>;
-    if (sent.table && sent.table !== this.orderState.getQrUrlDesk()) {
-      // Whoever has left a table has settled everything there.
-      return { is: 'nothing' };
-    }
-    if (step.is === 'sent') {
+    if (step.is === 'sent' && step.known) {
       const { known, newest } = step;
-      if (!known) {
-        return { is: 'untraceable' };
-      }
       const alike = this.lost.filter(({ amount }) => amount === sent.amount).length;
       const history = { known: [...known, ...this.givenUpIds()], newest };
       find = () => this.traces.findNewOrder(history, sent, alike);
-    } else if (step.is === 'added' && sameId(step.order_id, this.orderState.getOrderId())) {
+    } else if (step.is === 'unpayable' || this.isLeftBehind(order)) {
+      return { is: 'nothing' };
+    } else if (step.is === 'added' && step.before) {
       const { order_id, before, others = [] } = step;
-      if (!before) {
-        return { is: 'untraceable' };
-      }
       const dishes = [...dishesOf(sent), ...others];
       find = () => this.traces.findOnBill(order_id, before, dishes);
     } else {
-      return { is: 'nothing' };
+      return { is: 'untraceable' };
     }
     const rest = isFirstLook ? 0 : restInFlight({ since });
     const end = Date.now() + rest;
-    let order = await within(NEWS_MS, find());
-    while (!order && Date.now() < end) {
+    let found = await within(NEWS_MS, find());
+    while (!found && Date.now() < end) {
       await pause(PAUSE_MS);
-      order = await within(NEWS_MS, find());
+      found = await within(NEWS_MS, find());
     }
-    if (order) {
-      await this.accepted(order, since);
-      return { is: 'done', order };
+    if (found) {
+      await this.accepted(found, since);
+      return { is: 'done', order: found };
     }
     const isOver = Date.now() > since + LOST_AFTER_MS;
-    if (order === undefined) {
+    if (found === undefined) {
       return isOver ? { is: 'untraceable' } : { is: 'unknown', reason: { error_description: NO_CONNECTION } };
     }
     if (!isOver) {
@@ -215,6 +210,19 @@ export class UnfinishedOrderService {
       this.settled();
     }
     return { is: 'nothing' };
+  }
+
+  /**
+   * Whoever has left a table has settled everything there. Not so where the venue has closed it: its guest still has
+   * the dishes in his cart, and may order them once more.
+   */
+  private isLeftBehind({ step, since, table, cart }: UnfinishedOrder): boolean {
+    const isThere =
+      table === this.orderState.getQrUrlDesk() &&
+      (step.is !== 'added' || sameId(step.order_id, this.orderState.getOrderId()));
+    const inCart = this.cart.products();
+    const isKept = this.order?.since === since && Object.keys(cart.products).some((key) => inCart[key]);
+    return !!table && !isThere && !isKept;
   }
 
   /** What has surely arrived can't be a lost one from before. */

@@ -64,6 +64,7 @@ function setUp({
           correctOrderTypes: () => [new OrderType(OrderType.TYPE_TAKE_AWAY, 'Самовывоз')],
           clear: async () => void log.push('empty cart'),
           forgetPlace: async () => void log.push('forget place'),
+          expectCalculation: () => void log.push('no orders for now'),
         },
       },
     ],
@@ -174,6 +175,7 @@ const LEFT = [
   'nav.main()',
 ];
 const LEFT_WITH_DISHES = [
+  'no orders for now',
   'dialogs.withdraw()',
   'forget place',
   'modals.closeModal(undefined, "PrepaymentListModalComponent")',

@@ -65,8 +65,10 @@ export class RegisteredDeskLogoutService {
     this.closedDesk = deskNumber;
     if (hasDishes) {
       this.forgetTable();
+      // Until he has heard of it, a second tap must not order them to another place.
+      this.cart.expectCalculation();
       await this.dialogs.withdraw();
-      await this.orderAway(physicalSalePoint?.id);
+      this.orderAway(physicalSalePoint?.id);
       await this.modals.closeModal(undefined, 'PrepaymentListModalComponent');
       // The table's menu goes, also from behind the cart.
       await this.nav.main();
@@ -108,21 +110,19 @@ export class RegisteredDeskLogoutService {
     return status?.is_closed === true && !!code_qr && code_qr === this.orderState.getQrUrlDesk();
   }
 
-  private async orderAway(venueId: Id | undefined): Promise<void> {
+  private orderAway(venueId: Id | undefined): void {
     const type = this.cart.correctOrderTypes().find(({ isTakeAway }) => isTakeAway);
     const venue = this.shopSettings
       .orderSalePoints()
       .find((point) => sameId(point.id, venueId) && servesOrderType(point, type));
-    try {
-      if (type && venue) {
-        this.cart.setOrderType(type);
-        this.cart.orderSalePoint.set(venue);
-        await this.cart.tellPlace();
-      } else {
-        await this.cart.forgetPlace();
-      }
-    } catch (error) {
-      console.error('[RegisteredDeskLogoutService] backend still remembers the table', error);
+    if (type && venue) {
+      this.cart.setOrderType(type);
+      this.cart.orderSalePoint.set(venue);
     }
+    // The next order tells it again.
+    const told = type && venue ? this.cart.tellPlace() : this.cart.forgetPlace();
+    told.catch((error: unknown) =>
+      console.error('[RegisteredDeskLogoutService] backend still remembers the table', error),
+    );
   }
 }
