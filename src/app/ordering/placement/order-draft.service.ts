@@ -32,8 +32,12 @@ export class OrderDraftService {
     const order = JSON.stringify([
       // Whoever signs out takes his order back.
       this.session.number,
-      requestItems(cart.products(), cart.promocode()),
+      // A calculation may bring them in another order.
+      requestItems(cart.products(), cart.promocode())
+        .map((item) => JSON.stringify(item))
+        .sort(),
       [cart.orderType()?.code, cart.orderSalePoint()?.id, cart.deliveryAddressId()],
+      this.orderState.getQrUrlDesk(),
       [cart.paymentType(), cart.acquiringCardId(), cart.writeOffBonus()],
     ]);
     return { order, sum: cart.calcedCart().paymentAmount };
@@ -61,9 +65,8 @@ export class OrderDraftService {
     };
   }
 
-  isPaidOnBankPage(): boolean {
-    const { paymentAmount } = this.cart.calcedCart();
-    return this.cart.isCardPayment() && !this.cart.acquiringCardId() && paymentAmount !== 0;
+  isPaidOnBankPage({ sum }: Seen): boolean {
+    return this.cart.isCardPayment() && !this.cart.acquiringCardId() && sum !== 0;
   }
 
   private request(): PlaceOrderRequest {

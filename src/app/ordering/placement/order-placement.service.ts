@@ -150,10 +150,19 @@ export class OrderPlacementService {
     if (!(await this.cart.keepsOrderTime())) {
       return () => this.askForNewTime(keepParams);
     }
-    // Another phone of his may have chosen another place since, and the last order taken his bonuses.
-    await (this.openTableOrder() ? this.cart.tellType() : this.cart.tellPlace());
-    this.sums.outdate();
-    const isCalculated = await this.sums.refresh();
+    const tableOrder = this.openTableOrder();
+    // Another phone of his may choose another place at any time, so nothing else keeps the order waiting once it is told.
+    const [isCalculated, isClosed, step] = await Promise.all([
+      this.tellAndCalculate(),
+      !tableOrder && this.isTableClosed(),
+      tableOrder ? this.traces.traceOfAddition(tableOrder) : this.traceOfNew(),
+    ]);
+    if (isClosed) {
+      return async () => {
+        await this.tableWatch.endVisit();
+        return false;
+      };
+    }
     const { purchaseAmount, paymentAmount, canOrder, errorMessages } = this.cart.calcedCart();
     if (!isCalculated || this.draft.hasChanged(this.seen) || canOrder === false || errorMessages?.length) {
       return () => this.keepUnsent();
@@ -164,8 +173,18 @@ export class OrderPlacementService {
     if (this.seen.sum !== undefined && paymentAmount !== this.seen.sum) {
       return () => this.askForNewSum(keepParams, paymentAmount);
     }
-    const tableOrder = this.openTableOrder();
-    return tableOrder ? this.addToTableOrder(tableOrder, keepParams) : this.sendNew(keepParams);
+    return tableOrder ? this.addToTableOrder(tableOrder, step, keepParams) : this.sendNew(step, keepParams);
+  }
+
+  /** Also what was calculated a moment ago may not hold: the last order may have taken his bonuses. */
+  private async tellAndCalculate(): Promise<boolean> {
+    await (this.openTableOrder() ? this.cart.tellType() : this.cart.tellPlace());
+    this.sums.outdate();
+    return this.sums.refresh();
+  }
+
+  private async traceOfNew(): Promise<OrderStep> {
+    return this.draft.isPaidOnBankPage(this.seen) ? { is: 'unpayable' } : this.traces.traceOfOrder();
   }
 
   /** The order of the buyer's table, where he may add to it. */
@@ -200,19 +219,10 @@ export class OrderPlacementService {
       noText: 'Отмена',
       yesText: 'Оформить',
     });
-    return !!isAgreed && this.begin(keepParams, { ...this.draft.look(), sum });
+    return !!isAgreed && this.begin(keepParams, { ...this.seen, sum });
   }
 
-  private async sendNew(keepParams: boolean): Promise<NextStep> {
-    if (this.orderState.getQrUrlDesk() && (await this.isTableClosed())) {
-      return async () => {
-        await this.tableWatch.endVisit();
-        return false;
-      };
-    }
-    const step = this.draft.isPaidOnBankPage()
-      ? ({ is: 'unpayable' } as const)
-      : await this.traces.traceOfOrder();
+  private async sendNew(step: OrderStep, keepParams: boolean): Promise<NextStep> {
     const order = this.draft.asAgreed(this.seen);
     if (!order) {
       return () => this.keepUnsent();
@@ -240,13 +250,12 @@ export class OrderPlacementService {
       : () => this.finish.showDone(placed, keepParams);
   }
 
-  private async addToTableOrder(order_id: Id, keepParams: boolean): Promise<NextStep> {
+  private async addToTableOrder(order_id: Id, step: OrderStep, keepParams: boolean): Promise<NextStep> {
     const refuse = (error: unknown) => () =>
       this.tell((error as ApiFailure | null)?.error_description || 'Не удалось дополнить заказ');
     let type: OrderTypeValue | null | undefined;
-    let step: OrderStep;
     try {
-      [{ type }, step] = await Promise.all([this.statefull.get(), this.traces.traceOfAddition(order_id)]);
+      ({ type } = await this.statefull.get());
     } catch (error) {
       return refuse(error);
     }
@@ -270,8 +279,11 @@ export class OrderPlacementService {
   }
 
   /** The staff may have closed it a moment ago. Whoever orders isn't kept waiting for long. */
-  private isTableClosed(): Promise<boolean> {
-    return within(TABLE_PATIENCE_MS, this.tableWatch.isClosed()).catch(() => false);
+  private async isTableClosed(): Promise<boolean> {
+    return (
+      !!this.orderState.getQrUrlDesk() &&
+      within(TABLE_PATIENCE_MS, this.tableWatch.isClosed()).catch(() => false)
+    );
   }
 
   /** A lost one from before may still turn up, beside this one. */

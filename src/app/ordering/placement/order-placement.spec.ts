@@ -470,14 +470,35 @@ it('tells after a restart, too, that the bank has refused the payment', async ()
 it('asks nothing about a table that the guest has left', async () => {
   const cafe = new Cafe();
   const app = await startApp(cafe);
-  const table = TestBed.inject(OrderStateService);
-  table.setQrUrlDesk('table-7');
+  TestBed.inject(OrderStateService).setQrUrlDesk('table-7');
   fill(app, '100');
   cafe.cuts = ['history asked', 'order sent'];
   await app.placement.placeOrder(true);
-  table.setQrUrlDesk('');
+  await TestBed.inject(RegisteredDeskLogoutService).leave();
+  app.shopCart.add({ product: toProduct({ ...BREAKFAST, id: 'lunch' }) });
   await app.placement.placeOrder(true);
   expect(app.seen.slice(1)).toEqual(['ShopOrderResultModal']);
+});
+
+it.each<[string, string, Cut[]]>([
+  ['first order', '', ['order answered', 'history asked']],
+  ['first order, which nothing can tell,', '', ['history asked', 'order answered']],
+  ['addition', '7', ['order answered', 'bill asked']],
+])('does not cook twice the %s of a table that was closed before its answer came', async (_, id, cuts) => {
+  const cafe = new Cafe();
+  const app = await startApp(cafe);
+  Object.assign(cafe.api, { statusDesk: async () => ({ is_closed: false }) });
+  sitDown();
+  TestBed.inject(OrderStateService).setOrderId(id);
+  fill(app, '100');
+  cafe.cuts = cuts;
+  // Until the staff come, he reads that nobody knows.
+  const told = vi.spyOn(TestBed.inject(AlertService), 'alert');
+  told.mockImplementationOnce(() => TestBed.inject(RegisteredDeskLogoutService).endVisit() as never);
+  await app.placement.placeOrder(true);
+  expect([TestBed.inject(OrderStateService).getQrUrlDesk(), told.mock.calls.length]).toEqual(['', 1]);
+  await app.placement.placeOrder(true);
+  expect([cafe.orders.length + cafe.bill.length, app.cart.count()]).toEqual([2, 0]);
 });
 
 it('sends nothing from a phone that is offline, and does not wonder about it', async () => {
@@ -596,6 +617,35 @@ it('orders nothing for a table that is closed while its guest is asked', async (
   });
   expect(await app.placement.placeOrder(true)).toBe(false);
   expect([cafe.orders.length, cafe.bill.length]).toEqual([0, 1]);
+});
+
+it('takes nothing away from a table that is closed while its guest is asked about the new sum', async () => {
+  const cafe = new Cafe();
+  const app = await startApp(cafe);
+  sitDown();
+  fill(app, '100');
+  app.shopCart.remoteCalcCart();
+  await vi.waitFor(() => expect(app.cart.calcedCart().paymentAmount).toBe(300));
+  cafe.price = 460;
+  vi.spyOn(TestBed.inject(AlertService), 'confirm').mockImplementation(async () => {
+    await TestBed.inject(RegisteredDeskLogoutService).endVisit();
+    return true;
+  });
+  await app.placement.placeOrder(true);
+  expect([cafe.orders.length, cafe.bill.length, app.cart.count()]).toEqual([0, 1, 1]);
+});
+
+it('sends an order although each calculation brings its lines in another order', async () => {
+  const cafe = new Cafe();
+  const app = await startApp(cafe);
+  fill(app, '100');
+  app.shopCart.add({ product: toProduct({ ...BREAKFAST, id: 'lunch' }) });
+  const { shopCalcCart } = cafe.api;
+  vi.spyOn(cafe.api, 'shopCalcCart').mockImplementation(async (request) => {
+    const answer = await shopCalcCart(request);
+    return { ...answer, items: answer.items.reverse() };
+  });
+  expect(await app.placement.placeOrder(true)).toBe(true);
 });
 
 it.each([
