@@ -8,6 +8,8 @@ export interface KnownHistory {
   known: Id[];
   /** Date of the newest, "" where there was none; missing when it can't be read. */
   newest?: string;
+  /** So many just like the sought one have come since, as their buyer has seen; which ones, nobody has told. */
+  unnamed?: number;
 }
 
 /** What a history can tell of an order that was sent. */
@@ -48,7 +50,7 @@ export function toKnown(orders: readonly AppOrder[]): KnownHistory {
  */
 export function findNew(
   orders: readonly AppOrder[],
-  { known, newest }: KnownHistory,
+  { known, newest, unnamed = 0 }: KnownHistory,
   sought: SoughtOrder,
   alike = 1,
 ): AppOrder | false | undefined {
@@ -58,7 +60,10 @@ export function findNew(
     ({ id, date }) => !known.some((one) => sameId(one, id)) && !(time(date) < since),
   );
   const fitting = added.filter((order) => time(order.date) >= since && fits(order, sought));
-  return added.length > 0 && (fitting.length <= alike ? fitting[0] : undefined);
+  if (added.length <= unnamed) {
+    return false;
+  }
+  return fitting.length <= alike + unnamed ? fitting[unnamed] : undefined;
 }
 
 /** The buyer may order from another phone, too. A history can leave out the sum, or the dishes, but not both. */

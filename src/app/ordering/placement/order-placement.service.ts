@@ -137,6 +137,7 @@ export class OrderPlacementService {
   private async goOnAsToldByBuyer(keepParams: boolean): Promise<boolean> {
     switch (await this.finish.askWhetherArrived()) {
       case 'yes':
+        this.unfinished.arrived();
         await this.finish.leaveCart(keepParams);
         return true;
       case 'no':

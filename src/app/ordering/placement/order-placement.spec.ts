@@ -893,6 +893,37 @@ describe('an order given up for a new one', () => {
     await vi.waitFor(() => expect(app.seen).toEqual(['Прошлый заказ на 300 ₽ всё-таки дошёл до кафе']));
   });
 
+  it('turns up late although no history told what was there before', async () => {
+    const cafe = new Cafe();
+    const app = await startApp(cafe, undefined, { answers: ['no'] });
+    fill(app, '100');
+    cafe.cuts = ['history asked', 'order sent'];
+    setTimeout(() => cafe.orders.push({ id: 9 }), 60_000);
+    await app.placement.placeOrder(true);
+    expect(await app.placement.placeOrder(true)).toBe(true);
+    await vi.waitFor(() => expect(app.seen.at(-1)).toBe('Прошлый заказ на 300 ₽ всё-таки дошёл до кафе'));
+  });
+
+  it('is not taken for the next one, of which only its buyer knows that it has arrived', async () => {
+    const cafe = new Cafe();
+    const device = new MemoryPreferences();
+    const app = await startApp(cafe, device, { answers: ['no', 'yes'] });
+    fill(app, '100');
+    cafe.cuts = ['order sent', ...Array<Cut>(1e6).fill('history asked')];
+    await app.placement.placeOrder(true);
+    vi.spyOn(cafe.api, 'shopPlaceOrder').mockImplementation(async () => {
+      cafe.orders.push({ id: 1 });
+      throw LOST;
+    });
+    await app.placement.placeOrder(true);
+    await app.placement.placeOrder(true);
+    expect([cafe.orders.length, app.cart.count()]).toEqual([1, 0]);
+    app.seen.length = 0;
+    cafe.cuts = [];
+    await vi.waitFor(() => expect(device.stored).not.toHaveProperty('_givenUpOrders'));
+    expect(app.seen).toEqual([]);
+  });
+
   it.each([
     ['and paid in cash', '', undefined, 'позвоните в кафе'],
     ['at a table', 'table-7', sitDown, 'скажите официанту'],

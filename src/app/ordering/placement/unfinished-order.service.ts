@@ -64,7 +64,7 @@ export class UnfinishedOrderService {
   /** To be awaited before anything else is done with an accepted order. */
   async accepted(answer: KnownOrder, since: number): Promise<void> {
     const { order } = this;
-    this.tellApart(answer, since);
+    this.tellApart(since, answer.order_id);
     // The buyer may have signed out since, or begun another one.
     if (!order || order.since !== since) {
       return;
@@ -76,6 +76,14 @@ export class UnfinishedOrderService {
     }
   }
 
+  /** The buyer knows that the café has this order. */
+  arrived(): void {
+    const { order } = this;
+    if (order) {
+      this.tellApart(order.since);
+    }
+  }
+
   /** Nothing is open any more: the order is finished, refused, or given up. */
   settled(): void {
     this.record.strike();
@@ -83,7 +91,9 @@ export class UnfinishedOrderService {
 
   /** The buyer begins anew. What may still become of this one is not forgotten. */
   async giveUp(): Promise<void> {
-    const { order } = this;
+    const traced = this.order && (await this.traced(this.order));
+    // The buyer may have signed out since.
+    const order = this.order && traced;
     const { step } = order ?? {};
     // Only a table's bill has to tell its dishes, and a phone holds only so much.
     const given =
@@ -95,6 +105,18 @@ export class UnfinishedOrderService {
       this.orderState.setOrderId('');
     }
     await written;
+  }
+
+  /** Where nothing told what was there before, the buyer has looked: it isn't among what is there now. */
+  private async traced(order: UnfinishedOrder): Promise<UnfinishedOrder> {
+    const { step } = order;
+    if (step.is === 'sent' && !step.known) {
+      return { ...order, step: await this.traces.traceOfOrder() };
+    }
+    if (step.is === 'added' && !step.before) {
+      return { ...order, step: await this.traces.traceOfAddition(step.order_id) };
+    }
+    return order;
   }
 
   /** The fate of a given up order is known, or none of the buyer's business any more. */
@@ -175,9 +197,9 @@ export class UnfinishedOrderService {
     const { step, since, ...sent } = order;
     let find: () => Promise<Finding>;
     if (step.is === 'sent' && step.known) {
-      const { known, newest } = step;
+      const { known, newest, unnamed } = step;
       const alike = this.lost.filter(({ amount }) => amount === sent.amount).length;
-      const history = { known: [...known, ...this.givenUpIds()], newest };
+      const history = { known: [...known, ...this.givenUpIds()], newest, unnamed };
       find = () => this.traces.findNewOrder(history, sent, alike);
     } else if (step.is === 'unpayable' || this.isLeftBehind(order)) {
       return { is: 'nothing' };
@@ -226,13 +248,18 @@ export class UnfinishedOrderService {
   }
 
   /** What has surely arrived can't be a lost one from before. */
-  private tellApart({ order_id }: KnownOrder, since: number): void {
+  private tellApart(since: number, order_id?: Id): void {
     const { order, givenUp } = this;
     const dishes = order?.since === since && order.step.is === 'added' ? dishesOf(order) : [];
-    const withOneMore = (step: OrderStep): OrderStep => {
+    const withOneMore = ({ step, amount }: UnfinishedOrder): OrderStep => {
       switch (step.is) {
         case 'sent':
-          return { ...step, known: [...(step.known ?? []), order_id] };
+          if (order_id) {
+            return { ...step, known: [...(step.known ?? []), order_id] };
+          }
+          return order?.step.is === 'sent' && order.amount === amount
+            ? { ...step, unnamed: (step.unnamed ?? 0) + 1 }
+            : step;
         case 'added':
           return { ...step, others: [...(step.others ?? []), ...dishes] };
         default:
@@ -241,7 +268,7 @@ export class UnfinishedOrderService {
     };
     if (givenUp.length) {
       this.keepGivenUp(
-        givenUp.map((one) => (one.since === since ? one : { ...one, step: withOneMore(one.step) })),
+        givenUp.map((one) => (one.since === since ? one : { ...one, step: withOneMore(one) })),
       );
     }
   }
