@@ -904,6 +904,22 @@ describe('an order given up for a new one', () => {
     await vi.waitFor(() => expect(app.seen.at(-1)).toBe('Прошлый заказ на 300 ₽ всё-таки дошёл до кафе'));
   });
 
+  it('is told once when it was sent twice, and one of both turns up on the bill', async () => {
+    const cafe = new Cafe();
+    const device = new MemoryPreferences();
+    const app = await startApp(cafe, device, { table: sitDown });
+    fill(app, '100');
+    setTimeout(() => cafe.bill.push({ ...BREAKFAST, count: 1, amount: 300 }), 60_000);
+    for (const cuts of [['order sent'], ['order sent'], []] as Cut[][]) {
+      cafe.cuts = cuts;
+      await app.placement.placeOrder(true);
+    }
+    expect(app.cart.count()).toBe(0);
+    app.seen.length = 0;
+    await vi.waitFor(() => expect(device.stored).not.toHaveProperty('_givenUpOrders'));
+    expect(app.seen).toEqual(['Прошлый заказ на 300 ₽ всё-таки дошёл до кафе']);
+  });
+
   it('is not taken for the next one, of which only its buyer knows that it has arrived', async () => {
     const cafe = new Cafe();
     const device = new MemoryPreferences();

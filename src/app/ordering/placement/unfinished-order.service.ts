@@ -40,6 +40,8 @@ export class UnfinishedOrderService {
   /** The search under way, for the order sent at `since`. */
   private searching?: { since: number; found: Promise<Standing> };
 
+  private lastOfGivenUp: Promise<Standing> = Promise.resolve({ is: 'nothing' });
+
   get order(): UnfinishedOrder | undefined {
     const order = this.record.read();
     return order?.step ? order : undefined;
@@ -138,7 +140,12 @@ export class UnfinishedOrderService {
     return standing;
   }
 
-  async standingOfGivenUp(since: number): Promise<Standing> {
+  /** One is sought after another: what has arrived once can't be two of them. */
+  standingOfGivenUp(since: number): Promise<Standing> {
+    return (this.lastOfGivenUp = this.lastOfGivenUp.then(() => this.findGivenUp(since)));
+  }
+
+  private async findGivenUp(since: number): Promise<Standing> {
     const order = this.givenUp.find((one) => one.since === since);
     if (order && order.step.is !== 'accepted' && order.step.is === this.order?.step.is) {
       return { is: 'unknown', reason: 'one lost order might be taken for the other' };
@@ -249,8 +256,9 @@ export class UnfinishedOrderService {
 
   /** What has surely arrived can't be a lost one from before. */
   private tellApart(since: number, order_id?: Id): void {
-    const { order, givenUp } = this;
-    const dishes = order?.since === since && order.step.is === 'added' ? dishesOf(order) : [];
+    const { givenUp } = this;
+    const order = [this.order, ...givenUp].find((one) => one?.since === since);
+    const dishes = order?.step.is === 'added' ? dishesOf(order) : [];
     const withOneMore = ({ step, amount }: UnfinishedOrder): OrderStep => {
       switch (step.is) {
         case 'sent':
