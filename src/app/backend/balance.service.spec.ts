@@ -1,8 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { startBackendClient } from '../../testing/backend-client';
 import { SettingsService } from '../core/storage/settings.service';
+import { ApiService } from './api.service';
 import { BalanceService } from './balance.service';
 import { NetworkStateService } from './network/network-state.service';
+import type { PlaceOrderRequest } from './types/order';
 
 const LOST = { error_description: 'Нет связи', url: '/present-bonus' };
 const REFUSED = { success: false, error_description: 'Столько подарить нельзя' };
@@ -52,6 +54,13 @@ it('an old balance stays old after a refused gift, after a restart, and until it
   expect(balance.isOld('card')).toBe(false);
 });
 
+it('an order may spend bonuses', async () => {
+  const { balance } = await start();
+  const api = TestBed.inject(ApiService);
+  void api.shopPlaceOrder({} as PlaceOrderRequest);
+  expect(balance.isOld('card')).toBe(true);
+});
+
 it('an answer that was asked for before the end of a gift tells nothing of it', async () => {
   const { balance } = await start();
   const early = await balance.ask(async () => ({}));
@@ -59,5 +68,24 @@ it('an answer that was asked for before the end of a gift tells nothing of it', 
   await balance.move(async () => (during = await balance.ask(async () => ({}))));
   balance.show('card', early);
   balance.show('card', during!);
+  expect(balance.isOld('card')).toBe(true);
+});
+
+it('a slow answer from before a gift makes the balance old again', async () => {
+  const { balance, give, load } = await start();
+  const early = await balance.ask(async () => ({}));
+  await give();
+  await load();
+  balance.show('card', early);
+  expect(balance.isOld('card')).toBe(true);
+});
+
+it('a refusal says nothing of a gift that went well meanwhile', async () => {
+  const { balance, give } = await start();
+  let refuse!: (reason: object) => void;
+  const slow = balance.move(() => new Promise((_, reject) => (refuse = reject))).catch(() => undefined);
+  await give();
+  refuse(REFUSED);
+  await slow;
   expect(balance.isOld('card')).toBe(true);
 });

@@ -14,7 +14,7 @@ export type BalancePlace = (typeof PLACES)[number];
 /** For a request that fails although the phone never was without a connection. */
 const RETRY_MS = 10_000;
 
-/** Knows where the balance is older than the last gift or promo code, and when to ask for it again. */
+/** Knows where the balance is older than the last gift, promo code or order, and when to ask for it again. */
 @Injectable({ providedIn: 'root' })
 export class BalanceService {
   private readonly network = inject(NetworkStateService);
@@ -26,7 +26,7 @@ export class BalanceService {
   private readonly places = signal<readonly BalancePlace[] | undefined>(undefined);
   private moves = 0;
   private movesUnderWay = 0;
-  /** How many moves had ended before an answer was asked for. */
+  /** How many moves had ended before an answer was asked for; -1 when one was under way. */
   private readonly movesBefore = new WeakMap<object, number>();
 
   isOld(place: BalancePlace): boolean {
@@ -36,13 +36,14 @@ export class BalanceService {
   /** Sends what changes the balance. Unless it is refused, what is shown is old until somebody asks again. */
   async move<T>(request: () => Promise<T>): Promise<T> {
     const before = this.oldPlaces();
-    this.moves++;
+    const move = ++this.moves;
     this.movesUnderWay++;
     await this.note(PLACES);
     try {
       return await request();
     } catch (error) {
-      if (isRefused(error)) {
+      // Another one may have gone well meanwhile.
+      if (isRefused(error) && move === this.moves) {
         void this.note(before);
       }
       throw error;
@@ -53,10 +54,10 @@ export class BalanceService {
 
   /** Asks for an answer with the balance. Without a connection a stored one may come, which proves nothing. */
   async ask<T extends object>(request: () => Promise<T>): Promise<T> {
-    const { moves } = this;
-    const isCurrent = !this.movesUnderWay && this.network.current !== NetworkStatus.Error;
+    const moves = this.movesUnderWay ? -1 : this.moves;
+    const isConnected = this.network.current !== NetworkStatus.Error;
     const answer = await request();
-    if (isCurrent) {
+    if (isConnected) {
       this.movesBefore.set(answer, moves);
     }
     return answer;
@@ -64,8 +65,12 @@ export class BalanceService {
 
   /** To be told of every answer that a place begins to show. */
   show(place: BalancePlace, answer: object): void {
-    if (this.isOld(place) && this.movesBefore.get(answer) === this.moves) {
-      void this.note(this.oldPlaces().filter((other) => other !== place));
+    const moves = this.movesBefore.get(answer);
+    // A slow answer may come after a newer one.
+    const isOld = moves === undefined ? this.isOld(place) : moves !== this.moves;
+    if (isOld !== this.isOld(place)) {
+      const others = this.oldPlaces().filter((other) => other !== place);
+      void this.note(isOld ? [...others, place] : others);
     }
   }
 

@@ -10,7 +10,7 @@ import { Endpoints } from './endpoints';
 
 /** Sign-in, the buyer's account, start-up, menus and the main page. */
 export abstract class AccountEndpoints extends Endpoints {
-  private readonly balance = inject(BalanceService);
+  protected readonly balance = inject(BalanceService);
 
   /** The organization travels in the headers; its id is not sent again. */
   sendRegisterConfirmationCode(_organizationId: string, phone: string): Promise<ApiResponse> {

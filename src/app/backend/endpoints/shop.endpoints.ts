@@ -101,12 +101,13 @@ export abstract class ShopEndpoints extends LoyaltyEndpoints {
     return this.post('shop-calc-cart', request);
   }
 
+  /** An order may spend bonuses, and bring new ones. */
   shopPlaceOrder(request: PlaceOrderRequest): Promise<PlacedOrderAnswer> {
-    return this.post('shop-place-order', request);
+    return this.balance.move(() => this.post('shop-place-order', request));
   }
 
   shopEditOrder(request: EditOrderRequest): Promise<ApiResponse> {
-    return this.post('shop-edit-order', request);
+    return this.balance.move(() => this.post('shop-edit-order', request));
   }
 
   giftList(request: { product_showcase_id: Id }): Promise<ListAnswer<PresentEntry>> {

@@ -44,15 +44,16 @@ export class MobileOrderService {
   async registerDesk(text: string, fromLink = false): Promise<void> {
     let table: RegisterTableAnswer | undefined;
     // Opened again, a table that was closed meanwhile would look as if the guest had never left.
-    if (this.orderState.getQrUrlDesk() && (await this.tableWatch.isClosed())) {
-      this.tableWatch.closedDesk = this.orderState.getOrderState().deskNumber;
-      this.tableWatch.forgetTable();
-    }
+    const isClosed = !!this.orderState.getQrUrlDesk() && (await this.tableWatch.isClosed());
     try {
       const code_qr = this.prepareUrl(text, fromLink);
       table = await this.api.registerDesk({ code_qr });
       if (!table.table_id || !table.table_title) {
         return;
+      }
+      if (isClosed) {
+        this.tableWatch.closedDesk = this.orderState.getOrderState().deskNumber;
+        this.tableWatch.forgetTable();
       }
       await this.sitDown(code_qr, table);
       this.link.spend();
