@@ -681,6 +681,19 @@ it.each([false, true])(
   },
 );
 
+it('leaves no eaten dish in the cart of a guest whose table is closed before he has put the news away', async () => {
+  const cafe = new Cafe();
+  const app = await startApp(cafe);
+  sitDown();
+  fill(app, '100');
+  const closed = vi.fn();
+  const orderAccepted = () => TestBed.inject(RegisteredDeskLogoutService).endVisit();
+  Object.assign(TestBed.inject(TABLE_DIALOGS), { orderAccepted, closed });
+  await app.placement.placeOrder(true);
+  expect(app.cart.count()).toBe(0);
+  expect(closed).not.toHaveBeenCalled();
+});
+
 describe('more dishes for a table', () => {
   it.each<[Cut[], number, number, RegExp]>([
     [[], 2, 0, /^accepted$/],

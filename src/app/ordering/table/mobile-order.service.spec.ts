@@ -60,7 +60,7 @@ function setUp({
       {
         provide: CartStore,
         useValue: {
-          count: () => dishes,
+          products: () => ({ cake: { product: {}, features: { '': { count: dishes } } } }),
           correctOrderTypes: () => [new OrderType(OrderType.TYPE_TAKE_AWAY, 'Самовывоз')],
           clear: async () => void log.push('empty cart'),
           forgetPlace: async () => void log.push('forget place'),

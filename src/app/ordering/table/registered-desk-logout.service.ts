@@ -3,7 +3,9 @@ import { ApiService } from '../../backend/api.service';
 import { sameId, type Id } from '../../backend/types/id';
 import { NavService } from '../../core/nav/nav.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
+import { linesBeyond } from '../cart/cart-lines';
 import { CartStore } from '../cart/cart.store';
+import { UnfinishedOrderService } from '../placement/unfinished-order.service';
 import { servesOrderType } from '../sale-points/sale-points';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { OrderStateService } from './order-state.service';
@@ -22,6 +24,7 @@ export class RegisteredDeskLogoutService {
   private readonly nav = inject(NavService);
   private readonly orderState = inject(OrderStateService);
   private readonly shopSettings = inject(ShopSettingsStore);
+  private readonly unfinished = inject(UnfinishedOrderService);
 
   private timer?: ReturnType<typeof setInterval>;
   private asking?: Promise<boolean>;
@@ -61,7 +64,7 @@ export class RegisteredDeskLogoutService {
     if (!deskNumber) {
       return;
     }
-    const hasDishes = this.cart.count() > 0;
+    const hasDishes = this.hasUnorderedDishes();
     this.closedDesk = deskNumber;
     if (hasDishes) {
       this.forgetTable();
@@ -100,6 +103,14 @@ export class RegisteredDeskLogoutService {
   /** Whether the venue has closed the guest's table. Whoever asks meanwhile waits for the same answer. */
   isClosed(): Promise<boolean> {
     return (this.asking ??= this.askVenue().finally(() => (this.asking = undefined)));
+  }
+
+  /** An accepted order stays in the cart until its guest has put away the news of it, maybe after his meal. */
+  private hasUnorderedDishes(): boolean {
+    const { cart, step } = this.unfinished.order ?? {};
+    const isOrdered = step?.is === 'accepted' && !step.answer.continue_payment;
+    const lines = linesBeyond(this.cart.products(), isOrdered ? cart!.products : {});
+    return Object.keys(lines).length > 0;
   }
 
   private async askVenue(): Promise<boolean> {
