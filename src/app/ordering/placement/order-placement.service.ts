@@ -84,6 +84,7 @@ export class OrderPlacementService {
       next = () => this.refuse(error);
     } finally {
       this.cart.loadingOrder.set(false);
+      this.cart.loadingOrderText.set('');
     }
     const isPlaced = await next();
     if (!isPlaced) {
@@ -96,7 +97,7 @@ export class OrderPlacementService {
   private async finishEarlier(keepParams: boolean, isAnew: boolean): Promise<NextStep | undefined> {
     this.cart.loadingOrderText.set(this.unfinished.order ? 'Проверяем прошлый заказ…' : '');
     const standing = await this.unfinished.standing();
-    this.cart.loadingOrderText.set('');
+    this.cart.loadingOrderText.set('Оформляем заказ…');
     if (isAnew && standing.is !== 'done') {
       await this.givenUp.giveUpLast();
       return undefined;
@@ -159,10 +160,7 @@ export class OrderPlacementService {
       tableOrder ? this.traces.traceOfAddition(tableOrder) : this.traceOfNew(),
     ]);
     if (isClosed) {
-      return async () => {
-        await this.tableWatch.endVisit();
-        return false;
-      };
+      return () => this.endVisit();
     }
     const { purchaseAmount, paymentAmount, canOrder, errorMessages } = this.cart.calcedCart();
     if (!isCalculated || this.draft.hasChanged(this.seen) || canOrder === false || errorMessages?.length) {
@@ -269,7 +267,9 @@ export class OrderPlacementService {
       const order_type = type ? OrderType.getCodeByValue(type) : undefined;
       unlessRefused(await this.api.shopEditOrder({ ...order.request, order_id, order_type }));
     } catch (error) {
-      return (await this.afterFailure(error, keepParams)) ?? refuse(error);
+      const known = await this.afterFailure(error, keepParams);
+      // Nothing more can be added once the staff have closed the table.
+      return known ?? ((await this.isTableClosed()) ? () => this.endVisit() : refuse(error));
     }
     const added: PlacedOrderAnswer = { success: true, order_id };
     await this.unfinished.accepted(added, since);
@@ -285,6 +285,11 @@ export class OrderPlacementService {
       !!this.orderState.getQrUrlDesk() &&
       within(TABLE_PATIENCE_MS, this.tableWatch.isClosed()).catch(() => false)
     );
+  }
+
+  private async endVisit(): Promise<false> {
+    await this.tableWatch.endVisit();
+    return false;
   }
 
   /** A lost one from before may still turn up, beside this one. */

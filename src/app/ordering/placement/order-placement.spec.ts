@@ -663,6 +663,17 @@ it.each([
   expect([cafe.orders.length, app.cart.count()]).toEqual([orders, 1 - orders]);
 });
 
+it('ends the visit of a guest who can add nothing more, as the staff have closed his table', async () => {
+  const cafe = new Cafe();
+  const app = await startApp(cafe);
+  Object.assign(cafe.api, { statusDesk: async () => ({ is_closed: true }) });
+  sitDown();
+  fill(app, '100');
+  cafe.cuts = ['order sent, refused'];
+  await app.placement.placeOrder(true);
+  expect([app.cart.count(), TestBed.inject(OrderStateService).getQrUrlDesk(), app.seen]).toEqual([1, '', []]);
+});
+
 it.each([false, true])(
   'knows the order of a table when its answer got lost; app closed: %s',
   async (isClosed) => {
