@@ -125,6 +125,16 @@ describe('a restart', () => {
     expect(next.device.stored['org_unfinishedOrder']).toBe(left);
   });
 
+  it('says nothing in a tab that another one has signed out, and leaves the next buyer alone', async () => {
+    const { exchange, alerts, nav, device } = await start({ ...SIGNED_IN, org_buyerPhone: '79000000001' });
+    const next = { ...SIGNED_IN, org_buyerPhone: '79000000002', org_cart: 'cart', AppState: '{}' };
+    Object.assign(device.stored, next);
+    await exchange(over);
+    await vi.advanceTimersByTimeAsync(6000);
+    expect([alerts.alert.mock.calls.length, nav.reload.mock.calls.length]).toEqual([0, 1]);
+    expect(device.stored).toEqual(next);
+  });
+
   it('follows "OK" at once, and not a second time', async () => {
     const { exchange, alerts, nav } = await start(SIGNED_IN);
     alerts.alert.mockResolvedValue(true);

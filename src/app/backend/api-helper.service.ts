@@ -246,6 +246,10 @@ export class ApiHelperService extends InitializableService {
       return;
     }
     this.isRestarting = true;
+    if (await this.storage.isOvertaken()) {
+      // The guest has signed out in another tab, and somebody else's data may be stored by now.
+      return this.nav.reload();
+    }
     if (remedy === 'same token') {
       await this.announceRestart();
     }
