@@ -211,6 +211,16 @@ it('keeps the dishes of a guest whose table was closed by mistake and who scans 
   expect(log).toEqual(['registerDesk(table-7)', 'forget place', 'shop']);
 });
 
+it('tells of a closed table also when its link can’t be opened again', async () => {
+  const answers: Record<string, unknown> = {};
+  const { log, tables } = setUp({ answers, dishes: 2 });
+  await tables.registerDesk('table-7', true);
+  Object.assign(answers, { statusDesk: CLOSED, registerDesk: new Error('Нет связи') });
+  await tables.registerDesk('table-7', true);
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(log.at(-1)).toBe('dialogs.closed(true)');
+});
+
 it('takes the link of a table out of the address once its guest is seated', async () => {
   const link = '/?a=1&qr-url-desk=table-7&b=2#/main?c=3';
   const answers: Record<string, unknown> = { registerDesk: new Error('Нет связи') };
