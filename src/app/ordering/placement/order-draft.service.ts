@@ -29,11 +29,13 @@ export class OrderDraftService {
 
   look(): Seen {
     const { cart } = this;
+    // A delivery comes and goes with the calculation, and the sum tells of it.
+    const dishes = Object.entries(cart.products()).filter(([, { product }]) => !isService(product));
     const order = JSON.stringify([
       // Whoever signs out takes his order back.
       this.session.number,
       // A calculation may bring them in another order.
-      requestItems(cart.products(), cart.promocode())
+      requestItems(Object.fromEntries(dishes), cart.promocode())
         .map((item) => JSON.stringify(item))
         .sort(),
       [cart.orderType()?.code, cart.orderSalePoint()?.id, cart.deliveryAddressId()],

@@ -23,7 +23,7 @@ import { OrderTracesService } from './order-traces.service';
 import { within } from './patience';
 import { unlessRefused } from './placed-order';
 import type { SentOrder } from './sent-order';
-import type { OrderStep } from './unfinished-order';
+import { isFollowable, type OrderStep } from './unfinished-order';
 import { UnfinishedOrderService } from './unfinished-order.service';
 
 const CHANGED_SINCE =
@@ -295,7 +295,7 @@ export class OrderPlacementService {
   /** A lost one from before may still turn up, beside this one. */
   private async writeDown(order: SentOrder, step: OrderStep): Promise<number> {
     const { order: last } = this.unfinished;
-    if (last?.step.is === 'sent' || last?.step.is === 'added') {
+    if (last && last.step.is !== 'accepted' && isFollowable(last)) {
       await this.givenUp.giveUpLast();
     }
     return this.unfinished.sending(order, step);

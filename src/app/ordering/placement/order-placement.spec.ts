@@ -635,6 +635,22 @@ it('takes nothing away from a table that is closed while its guest is asked abou
   expect([cafe.orders.length, cafe.bill.length, app.cart.count()]).toEqual([0, 1, 1]);
 });
 
+it('asks about nothing but the sum when a delivery has come to it', async () => {
+  const cafe = new Cafe();
+  const app = await startApp(cafe);
+  fill(app, '100');
+  app.shopCart.remoteCalcCart();
+  await vi.waitFor(() => expect(app.cart.calcedCart().paymentAmount).toBe(300));
+  const product = { ...BREAKFAST, id: 'delivery', type: 3 };
+  const { shopCalcCart } = cafe.api;
+  vi.spyOn(cafe.api, 'shopCalcCart').mockImplementation(async ({ items, ...request }) => {
+    const answer = await shopCalcCart({ ...request, items: items.filter(({ id }) => id !== product.id) });
+    return { ...answer, items: [...answer.items, { product, count: 1, amount: 150 }], paymentAmount: 450 };
+  });
+  expect(await app.placement.placeOrder(true)).toBe(true);
+  expect(app.seen).toEqual(['Теперь к оплате 450 ₽', 'ShopOrderResultModal']);
+});
+
 it('sends an order although each calculation brings its lines in another order', async () => {
   const cafe = new Cafe();
   const app = await startApp(cafe);
