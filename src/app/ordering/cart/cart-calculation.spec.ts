@@ -13,6 +13,7 @@ import { recorder } from '../../../testing/recorder';
 import { toProduct } from '../catalog/product';
 import { PresentService } from '../presents/present.service';
 import { StatefullService } from '../remote-state/statefull.service';
+import { OrderType } from '../shop-settings/order-type';
 import { CartStore } from './cart.store';
 import { ShopCartService } from './shop-cart.service';
 
@@ -79,6 +80,33 @@ it('tells the backend again where the order goes when it may remember another pl
   expect(told).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ address_id: 'home' }));
 });
 
+it.each([
+  ['error', (text: string) => ({ ...bought(1), canOrder: false, errorMessages: [text] })],
+  ['refusal', (text: string) => ({ success: false, error_description: text })],
+])(
+  'takes no %s for granted that may come from the place that another phone has chosen',
+  async (kind, say) => {
+    const { requests, service, cart } = setUp();
+    const told = vi.spyOn(TestBed.inject(StatefullService), 'repeat');
+    cart.setOrderType(new OrderType(OrderType.TYPE_TAKE_AWAY, 'Самовывоз'));
+    service.add({ product: toProduct(COFFEE) });
+    const stopBy = (text: string) => requests.at(-1)![kind === 'error' ? 'answer' : 'fail'](say(text));
+    service.remoteCalcCart();
+    await stopBy('Доставляем от 500 ₽');
+    expect(told).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ type: 'takeaway' }));
+    await requests.at(-1)!.answer({ ...bought(1), canOrder: true });
+    expect([cart.calcedCart().canOrder, requests.length]).toEqual([true, 2]);
+
+    // What stands in the way of its own place is asked about once.
+    for (const count of [4, 5]) {
+      service.remoteCalcCart();
+      await stopBy('Кофе закончился');
+      await stopBy('Кофе закончился');
+      expect([cart.loading(), requests.length]).toEqual([false, count]);
+    }
+  },
+);
+
 it('applies only the newest answer', async () => {
   const { requests, service, cart } = setUp();
   service.add({ product: toProduct(COFFEE) });
@@ -97,6 +125,8 @@ it('tells why a calculation was refused, but not why a connection was lost', asy
   const refusal = { success: false, error_description: 'Кухня закрыта на учёт' };
   for (const failure of [refusal, { ...refusal, url: '/shop-calc-cart' }]) {
     service.remoteCalcCart();
+    await requests.at(-1)!.fail(failure);
+    // A refusal is heard twice.
     await requests.at(-1)!.fail(failure);
     expect(cart.refusal()).toBe(failure === refusal ? refusal.error_description : '');
   }

@@ -47,6 +47,8 @@ export class CartSumsService {
   private failure?: ApiFailure;
   /** The last calculation that succeeded: when, and of what. */
   private calculated = { at: 0, lines: {} as CartLines, circumstances: '' };
+  /** Why its cart couldn't be ordered. */
+  private obstacle = '';
 
   constructor() {
     // A page may have been left open for hours.
@@ -221,12 +223,19 @@ export class CartSumsService {
     }
   }
 
-  private async askForSums(): Promise<CalculatedCart> {
-    if (this.statefull.isUnsure) {
+  private async askForSums(tellsPlace = this.statefull.isUnsure): Promise<CalculatedCart> {
+    if (tellsPlace) {
       await this.cart.tellPlace();
     }
     const [sent, promocode] = [this.cart.products(), this.cart.promocode()];
-    const answer = await this.api.shopCalcCart(this.calculationRequest());
+    const asked = this.api.shopCalcCart(this.calculationRequest());
+    const obstacle = await asked.then(obstacleIn, obstacleIn);
+    if (obstacle && obstacle !== this.obstacle && !tellsPlace && Object.keys(sent).length) {
+      // It may be in the way only where another phone of the buyer has its order go.
+      return this.askForSums(true);
+    }
+    this.obstacle = obstacle;
+    const answer = await asked;
     if (losesDish(answer, sent, promocode)) {
       throw { error_description: 'Не получилось посчитать заказ.' } satisfies ApiFailure;
     }
@@ -265,4 +274,11 @@ export class CartSumsService {
       }
     }
   }
+}
+
+/** Why a calculated cart can't be ordered; a lost connection says nothing about that. */
+function obstacleIn(outcome: Partial<CalculatedCart> & ApiFailure): string {
+  const { canOrder, errorMessages = [], error_description = '' } = outcome;
+  const reasons = isConnectionLost(outcome) ? '' : [error_description, ...errorMessages].join('');
+  return reasons || (canOrder === false ? 'unknown' : '');
 }
