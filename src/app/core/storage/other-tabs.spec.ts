@@ -87,3 +87,15 @@ it.each([
   settings.set('token', 'a');
   expect(await storage.isOvertaken()).toBe(false);
 });
+
+it('is not overtaken by its own cart, which a full device takes later', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+  const { device, storage, settings } = await start({ org_cart: cart({ tea: 1 }) }, { room: 0 });
+  settings.set('cart', cart({ tea: 2 }));
+  await storage.whenWritten();
+  device.room = Infinity;
+  settings.set('isFirstEnter', 'two');
+  await storage.whenWritten();
+  expect(device.stored['org_cart']).toBe(cart({ tea: 2 }));
+  expect(await storage.isOvertaken()).toBe(false);
+});

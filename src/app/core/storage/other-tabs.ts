@@ -1,7 +1,7 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
-import { PreferencesDevice } from '../../platform/preferences-device';
 import { readJson } from '../read-json';
+import { DeviceStore } from './device-store';
 
 /**
  * By key, without the organization's prefix: whether the guest has done something between two of its stored texts.
@@ -23,7 +23,7 @@ interface Known {
 /** Tells when the guest has gone on in another tab of his browser. A phone's app has only one view. */
 @Injectable({ providedIn: 'root' })
 export class OtherTabs {
-  private readonly device = inject(PreferencesDevice);
+  private readonly device = inject(DeviceStore);
   private readonly changes = inject(GUEST_CHANGES);
 
   private readonly known = new Map<string, Known>();
@@ -58,7 +58,7 @@ export class OtherTabs {
       return false;
     }
     for (const [at, known] of this.known) {
-      const now = await this.read(at, known.text);
+      const now = await this.read(at);
       if (now === known.text || now === known.alike) {
         continue;
       }
@@ -77,16 +77,12 @@ export class OtherTabs {
   /** An order is seen through by the tab that has sent it, unless another one stands in its place. */
   async isNextStep(name: string, place: string, text: string): Promise<boolean> {
     const isOwn = name === 'unfinishedOrder' && !!this.ownOrder && sentAt(text) === this.ownOrder;
-    return isOwn && sentAt(await this.read(place, '')) === this.ownOrder;
+    return isOwn && sentAt(await this.read(place)) === this.ownOrder;
   }
 
-  /** A browser that stores nothing for this page has nothing from other tabs either. */
-  private async read(place: string, otherwise: string): Promise<string> {
-    try {
-      return (await this.device.get(place)) ?? '';
-    } catch {
-      return otherwise;
-    }
+  /** What the device hasn't taken from this tab counts as stored: no other one can know better. */
+  private async read(place: string): Promise<string> {
+    return (await this.device.get(place)) ?? '';
   }
 }
 

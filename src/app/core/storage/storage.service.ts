@@ -64,9 +64,8 @@ export class StorageService {
       if (isRefused && !(await this.tabs.isNextStep(name, place, text))) {
         return;
       }
-      if (await this.device.set(place, text)) {
-        this.tabs.hasWritten(name, place, text);
-      }
+      await this.device.set(place, text);
+      this.tabs.hasWritten(name, place, text);
     });
   }
 
