@@ -125,10 +125,13 @@ it('stores nothing of the buyer after his sign-out, but lets an order that waits
   await storage.set('codeTemplateHtml', [{ order_code: '1' }]);
   await storage.set('org_order-code-generate', '{}');
   await storage.set('country', 'RU');
+  // What everybody sees
+  await storage.set('org_main-menu_{}', '{}');
   expect(device.stored).toEqual({
     ...phone,
     org_isClientBuyerLogin: 'false',
     org_unfinishedOrder: order('accepted'),
     country: 'RU',
+    'org_main-menu_{}': '{}',
   });
 });

@@ -5,6 +5,7 @@ import { OtherTabs } from './other-tabs';
 import {
   isBuyersAnswer,
   isBuyersSetting,
+  isShownAtStart,
   SETTINGS_KEYS,
   START_PARAMETER_PREFIX,
   STORAGE_KEYS,
@@ -57,7 +58,8 @@ export class StorageService {
       return Promise.resolve();
     }
     const place = this.place(key);
-    const isTooLate = this.isBuyerGone && this.isBuyers(key);
+    // The next start begins with what everybody sees, asked for after he has gone.
+    const isTooLate = this.isBuyerGone && this.isBuyers(key) && !isShownAtStart(key);
     return this.write(async () => {
       const name = this.nameOf(key);
       const isRefused = isTooLate || (await this.isOthers(key, place, text));

@@ -11,6 +11,7 @@ import { AlertService } from '../../core/alert/alert.service';
 import { MetricaService } from '../../core/analytics/metrica.service';
 import { NavService } from '../../core/nav/nav.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
+import { StorageService } from '../../core/storage/storage.service';
 import { NetworkDevice } from '../../platform/network-device';
 import { PreferencesDevice } from '../../platform/preferences-device';
 import { SplashScreenDevice } from '../../platform/splash-screen-device';
@@ -307,6 +308,27 @@ describe.each([
       expect(cafe.cooked).toHaveLength(1);
     },
   );
+});
+
+it('learns of the order of another tab, stored at the same moment, before it sends its own', async () => {
+  const device = new MemoryPreferences();
+  const app = await startApp(new Cafe(), device);
+  fill(app, '100');
+  const set = device.set.bind(device);
+  vi.spyOn(device, 'set').mockImplementation(async (key, text) => {
+    await set(key, text);
+    if (key.endsWith('unfinishedOrder')) {
+      setTimeout(() => (device.stored[key] = JSON.stringify({ since: 1, step: { is: 'unpayable' } })), 50);
+    }
+  });
+  const storage = TestBed.inject(StorageService);
+  const isOvertaken: boolean[] = [];
+  vi.spyOn(TestBed.inject(ApiService), 'shopPlaceOrder').mockImplementation(async () => {
+    isOvertaken.push(await storage.isOvertaken());
+    throw REFUSED;
+  });
+  await app.placement.placeOrder(true);
+  expect(isOvertaken).toEqual([true]);
 });
 
 it('goes on with a payment that the bank has not confirmed, unless the buyer wants a new order', async () => {

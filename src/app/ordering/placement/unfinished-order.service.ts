@@ -20,6 +20,9 @@ const NEWS_MS = 10_000;
 const IN_FLIGHT_MS = 15_000;
 const PAUSE_MS = 2000;
 
+/** Until then every tab of a browser knows what another one has stored. */
+const TOLD_TABS_MS = 200;
+
 /** What hasn't arrived until then never will: a later order in the history is another one. */
 const LOST_AFTER_MS = 120_000;
 
@@ -60,6 +63,8 @@ export class UnfinishedOrderService {
       since++;
     }
     await this.record.write({ ...order, since, step });
+    // Of two tabs that order at the same moment, only the one that has stored its order last may go on.
+    await pause(TOLD_TABS_MS);
     return since;
   }
 
