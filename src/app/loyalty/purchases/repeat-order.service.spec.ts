@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { ApiService } from '../../backend/api.service';
 import { toProduct } from '../../ordering/catalog/product';
 import { BrandOfDishesService } from '../../ordering/cart/brand-of-dishes.service';
@@ -74,12 +75,18 @@ it.each<[what: string, answer: object, steps: string[], choice?: string, brand?:
     'kitchen',
   ],
   ['he turns back when he is asked for the brand', { cart: [LINE] }, [], 'new', 'none'],
+  ['he leaves before the answer comes', { cart: [LINE] }, [], undefined, 'left'],
 ])('%s', async (_, answer, steps, choice, brand) => {
   const log: string[] = [];
-  const copyOrder = vi.fn(async () => answer);
+  const router = { url: '/purchase/list' };
+  const copyOrder = vi.fn(async () => {
+    router.url = brand === 'left' ? '/main' : router.url;
+    return answer;
+  });
   TestBed.configureTestingModule({
     providers: [
       { provide: ApiService, useValue: { copyOrder } },
+      { provide: Router, useValue: router },
       { provide: AlertService, useValue: recorder<AlertService>('alert', log) },
       { provide: ModalCtrlService, useValue: recorder<ModalCtrlService>('modals', log) },
       { provide: NavService, useValue: recorder<NavService>('nav', log) },

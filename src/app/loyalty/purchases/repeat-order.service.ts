@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { ApiService } from '../../backend/api.service';
 import { hasKit, toProduct } from '../../ordering/catalog/product';
 import { BrandOfDishesService } from '../../ordering/cart/brand-of-dishes.service';
@@ -24,10 +25,17 @@ export class RepeatOrderService {
   private readonly shopCart = inject(ShopCartService);
   private readonly modals = inject(ModalCtrlService);
   private readonly nav = inject(NavService);
+  private readonly router = inject(Router);
 
   readonly copyOrder = oneRun(async (orderId: Id): Promise<void> => {
+    const { url } = this.router;
+    // Whoever has gone elsewhere meanwhile has changed his mind.
+    const isWaiting = () => this.router.url === url;
     try {
       const { cart = [], skippedProducts, size } = await this.api.copyOrder({ order_id: orderId });
+      if (!isWaiting()) {
+        return;
+      }
       const items = cart.map(({ product: entry, feature_id, count, modifiers }) => {
         const product = toProduct(entry);
         return {
@@ -51,8 +59,11 @@ export class RepeatOrderService {
           return;
         }
       }
-      const brandId = await this.brandOfDishes.find(complete.map(({ product }) => product));
-      if (brandId === undefined) {
+      const brandId = await this.brandOfDishes.find(
+        complete.map(({ product }) => product),
+        isWaiting,
+      );
+      if (brandId === undefined || !isWaiting()) {
         return;
       }
       this.shopCart.clearProducts();
@@ -61,6 +72,9 @@ export class RepeatOrderService {
       }
       complete.forEach((item) => this.shopCart.add(item));
       this.shopCart.remoteCalcCart();
+      if (!isWaiting()) {
+        return;
+      }
       await this.showCart();
       if (skippedProducts?.length || cart.length < size) {
         void this.alerts.error('Не все позиции есть в наличии.<br/>Не забудьте дополнить заказ');
@@ -68,7 +82,9 @@ export class RepeatOrderService {
         void this.alerts.error(CHOOSE_SETS_ANEW);
       }
     } catch (error) {
-      void this.alerts.error(error);
+      if (isWaiting()) {
+        void this.alerts.error(error);
+      }
     }
   });
 

@@ -52,7 +52,7 @@ it.each<
   });
   TestBed.inject(OrderStateService).setShowCaseId(table ?? '');
   const products = dishes.map((id) => toProduct({ id, name: id, price: 1 }));
-  expect(await TestBed.inject(BrandOfDishesService).find(products)).toBe(brand);
+  expect(await TestBed.inject(BrandOfDishesService).find(products, () => true)).toBe(brand);
   const offered = askUser.mock.calls[0]?.[0].buttons.slice(0, -1).map(({ text }) => text);
   expect(offered).toEqual(asked);
 });

@@ -21,7 +21,7 @@ export class BrandOfDishesService {
   private readonly orderState = inject(OrderStateService);
 
   /** Asks the buyer where the menus don't tell; nothing when he turns back, null in a shop without brands. */
-  async find(dishes: readonly Product[]): Promise<Id | null | undefined> {
+  async find(dishes: readonly Product[], isWaiting: () => boolean): Promise<Id | null | undefined> {
     if (!this.shopSettings.is_brands_enabled() || !this.cart.brands().length) {
       return null;
     }
@@ -33,6 +33,9 @@ export class BrandOfDishesService {
     const brandOfTable = this.shopSettings.getBrandIdByShowCaseId(this.orderState.getShowCaseId());
     if (makers.some(({ id }) => sameId(id, brandOfTable))) {
       return brandOfTable;
+    }
+    if (!isWaiting()) {
+      return undefined;
     }
     return this.alerts.askUser<Id>({
       header: 'Кто приготовит заказ?',
