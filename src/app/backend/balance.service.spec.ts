@@ -57,7 +57,7 @@ it('an old balance stays old after a refused gift, after a restart, and until it
 it('an order may spend bonuses', async () => {
   const { balance } = await start();
   const api = TestBed.inject(ApiService);
-  void api.shopPlaceOrder({} as PlaceOrderRequest);
+  api.shopPlaceOrder({} as PlaceOrderRequest).catch(() => undefined);
   expect(balance.isOld('card')).toBe(true);
 });
 
