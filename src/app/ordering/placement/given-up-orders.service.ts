@@ -6,6 +6,7 @@ import { ZentorService } from '../../backend/tracker/zentor.service';
 import { AlertService } from '../../core/alert/alert.service';
 import { CartStore } from '../cart/cart.store';
 import { OrderNewsService } from './order-news.service';
+import { OrderStandingService } from './order-standing.service';
 import { nameOf, type KnownOrder } from './placed-order';
 import { isFollowable, type UnfinishedOrder } from './unfinished-order';
 import { UnfinishedOrderService } from './unfinished-order.service';
@@ -20,6 +21,7 @@ const FOLLOWED_MS = 24 * 60 * 60_000;
 @Injectable({ providedIn: 'root' })
 export class GivenUpOrdersService {
   private readonly unfinished = inject(UnfinishedOrderService);
+  private readonly standings = inject(OrderStandingService);
   private readonly news = inject(OrderNewsService);
   private readonly alerts = inject(AlertService);
   private readonly zentor = inject(ZentorService);
@@ -61,7 +63,7 @@ export class GivenUpOrdersService {
     const end = since + FOLLOWED_MS;
     const find = () => this.unfinished.givenUp.find((order) => order.since === since);
     const standing = await this.news.untilKnown(
-      () => this.unfinished.standingOfGivenUp(since),
+      () => this.standings.ofGivenUp(since),
       () => !!find() && Date.now() < end,
       { deadline: end, isUrgent: true },
     );

@@ -17,6 +17,7 @@ import { CartSumsService } from '../cart/cart-sums.service';
 import { GivenUpOrdersService } from './given-up-orders.service';
 import { OrderNewsService } from './order-news.service';
 import { pause } from './patience';
+import { OrderStandingService } from './order-standing.service';
 import { nameOf, toPlacedOrder, type KnownOrder } from './placed-order';
 import type { Standing } from './unfinished-order';
 import { UnfinishedOrderService } from './unfinished-order.service';
@@ -45,6 +46,7 @@ export class OrderFinishService {
   private readonly cart = inject(CartStore);
   private readonly sums = inject(CartSumsService);
   private readonly unfinished = inject(UnfinishedOrderService);
+  private readonly standings = inject(OrderStandingService);
   private readonly givenUp = inject(GivenUpOrdersService);
   private readonly presents = inject(PresentService);
   private readonly news = inject(OrderNewsService);
@@ -248,7 +250,7 @@ export class OrderFinishService {
     this.cart.loadingOrderText.set('Спрашиваем банк…');
     try {
       for (;;) {
-        const standing = await this.unfinished.standing();
+        const standing = await this.standings.ofLast();
         if (standing.is !== 'unknown' || Date.now() >= end) {
           return standing;
         }
@@ -265,7 +267,7 @@ export class OrderFinishService {
   private untilKnown(deadline?: number): Promise<Standing> {
     const since = this.unfinished.order?.since;
     return this.news.untilKnown(
-      () => this.unfinished.standing(),
+      () => this.standings.ofLast(),
       () => !!since && this.unfinished.order?.since === since,
       { deadline },
     );

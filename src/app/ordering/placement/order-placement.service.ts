@@ -19,6 +19,7 @@ import { CartSumsService } from '../cart/cart-sums.service';
 import { GivenUpOrdersService } from './given-up-orders.service';
 import { OrderDraftService, type Seen } from './order-draft.service';
 import { OrderFinishService } from './order-finish.service';
+import { OrderStandingService } from './order-standing.service';
 import { OrderTracesService } from './order-traces.service';
 import { within } from './patience';
 import { unlessRefused } from './placed-order';
@@ -46,6 +47,7 @@ export class OrderPlacementService {
   private readonly tableDialogs = inject(TABLE_DIALOGS);
   private readonly draft = inject(OrderDraftService);
   private readonly unfinished = inject(UnfinishedOrderService);
+  private readonly standings = inject(OrderStandingService);
   private readonly givenUp = inject(GivenUpOrdersService);
   private readonly traces = inject(OrderTracesService);
   private readonly finish = inject(OrderFinishService);
@@ -96,7 +98,7 @@ export class OrderPlacementService {
 
   private async finishEarlier(keepParams: boolean, isAnew: boolean): Promise<NextStep | undefined> {
     this.cart.loadingOrderText.set(this.unfinished.order ? 'Проверяем прошлый заказ…' : '');
-    const standing = await this.unfinished.standing();
+    const standing = await this.standings.ofLast();
     this.cart.loadingOrderText.set('Оформляем заказ…');
     if (isAnew && standing.is !== 'done') {
       await this.givenUp.giveUpLast();
@@ -307,7 +309,7 @@ export class OrderPlacementService {
       this.unfinished.settled();
       return undefined;
     }
-    const standing = await this.unfinished.standing(true);
+    const standing = await this.standings.ofLast(true);
     switch (standing.is) {
       case 'done':
         return () => this.finish.showDone(standing.order, keepParams);

@@ -26,7 +26,7 @@ import { CartKeeperService } from '../cart/cart-keeper.service';
 import { CartStore } from '../cart/cart.store';
 import { OrderPlacementService } from './order-placement.service';
 import { ShopCartService } from '../cart/shop-cart.service';
-import { UnfinishedOrderService } from './unfinished-order.service';
+import { OrderStandingService } from './order-standing.service';
 
 const BREAKFAST = { id: 'breakfast', name: 'Завтрак', price: 300 };
 
@@ -561,8 +561,8 @@ it('looks for a lost order once at a time, whoever asks', async () => {
   await vi.waitFor(() => expect(told).toHaveBeenCalled());
 
   const history = vi.spyOn(cafe.api, 'orderList');
-  const unfinished = TestBed.inject(UnfinishedOrderService);
-  const standings = await Promise.all([unfinished.standing(), unfinished.standing()]);
+  const service = TestBed.inject(OrderStandingService);
+  const standings = await Promise.all([service.ofLast(), service.ofLast()]);
   expect(standings.map(({ is }) => is)).toEqual(['done', 'done']);
   expect(history).toHaveBeenCalledTimes(1);
 });
