@@ -1,57 +1,40 @@
 import { inject, Injectable } from '@angular/core';
-import { ApiService } from '../../backend/api.service';
-import { isRefused, type ApiFailure } from '../../backend/types/api-response';
 import type { Id } from '../../backend/types/id';
 import type { PlacedOrderAnswer } from '../../backend/types/order';
-import type { OrderTypeValue } from '../../backend/types/shop-settings';
 import { AlertService } from '../../core/alert/alert.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { NetworkDevice } from '../../platform/network-device';
-import { AcquiringCardsStore } from '../cards/acquiring-cards.store';
 import { NO_ORDER_TIME, orderTimeText } from '../order-time/order-time';
-import { StatefullService } from '../remote-state/statefull.service';
-import { OrderType } from '../shop-settings/order-type';
 import { OrderStateService } from '../table/order-state.service';
-import { RegisteredDeskLogoutService } from '../table/registered-desk-logout.service';
 import { TABLE_DIALOGS } from '../table/table-dialogs';
 import { CartStore } from '../cart/cart.store';
 import { CartSumsService } from '../cart/cart-sums.service';
 import { GivenUpOrdersService } from './given-up-orders.service';
 import { OrderDraftService, type Seen } from './order-draft.service';
 import { OrderFinishService } from './order-finish.service';
+import { OrderSendingService, type NextStep } from './order-sending.service';
 import { OrderStandingService } from './order-standing.service';
 import { OrderTracesService } from './order-traces.service';
-import { within } from './patience';
-import { unlessRefused } from './placed-order';
-import type { SentOrder } from './sent-order';
-import { isFollowable, type OrderStep } from './unfinished-order';
+import type { OrderStep } from './unfinished-order';
 import { UnfinishedOrderService } from './unfinished-order.service';
 
 const CHANGED_SINCE =
   'Заказ ещё не отправлен: за это время в нём что-то изменилось. Проверьте его и оформите ещё раз.';
-
-const TABLE_PATIENCE_MS = 3000;
-
-/** What follows once the order buttons work again; answers whether an order was placed and paid. */
-type NextStep = () => Promise<boolean>;
 
 /** Makes an order of the cart. */
 @Injectable({ providedIn: 'root' })
 export class OrderPlacementService {
   private readonly cart = inject(CartStore);
   private readonly sums = inject(CartSumsService);
-  private readonly acquiringCards = inject(AcquiringCardsStore);
-  private readonly statefull = inject(StatefullService);
   private readonly orderState = inject(OrderStateService);
-  private readonly tableWatch = inject(RegisteredDeskLogoutService);
   private readonly tableDialogs = inject(TABLE_DIALOGS);
   private readonly draft = inject(OrderDraftService);
   private readonly unfinished = inject(UnfinishedOrderService);
   private readonly standings = inject(OrderStandingService);
   private readonly givenUp = inject(GivenUpOrdersService);
   private readonly traces = inject(OrderTracesService);
+  private readonly sending = inject(OrderSendingService);
   private readonly finish = inject(OrderFinishService);
-  private readonly api = inject(ApiService);
   private readonly alerts = inject(AlertService);
   private readonly network = inject(NetworkDevice);
   private readonly modals = inject(ModalCtrlService);
@@ -158,11 +141,11 @@ export class OrderPlacementService {
     // Another phone of his may choose another place at any time, so nothing else keeps the order waiting once it is told.
     const [isCalculated, isClosed, step] = await Promise.all([
       this.tellAndCalculate(),
-      !tableOrder && this.isTableClosed(),
+      !tableOrder && this.sending.isTableClosed(),
       tableOrder ? this.traces.traceOfAddition(tableOrder) : this.traceOfNew(),
     ]);
     if (isClosed) {
-      return () => this.endVisit();
+      return () => this.sending.endVisit();
     }
     const { purchaseAmount, paymentAmount, canOrder, errorMessages } = this.cart.calcedCart();
     if (!isCalculated || this.draft.hasChanged(this.seen) || canOrder === false || errorMessages?.length) {
@@ -174,7 +157,10 @@ export class OrderPlacementService {
     if (this.seen.sum !== undefined && paymentAmount !== this.seen.sum) {
       return () => this.askForNewSum(keepParams, paymentAmount);
     }
-    return tableOrder ? this.addToTableOrder(tableOrder, step, keepParams) : this.sendNew(step, keepParams);
+    const next = tableOrder
+      ? await this.sending.addToTableOrder(tableOrder, this.seen, step, keepParams)
+      : await this.sending.sendNew(this.seen, step, keepParams);
+    return next ?? (() => this.keepUnsent());
   }
 
   /** Also what was calculated a moment ago may not hold: the last order may have taken his bonuses. */
@@ -221,104 +207,6 @@ export class OrderPlacementService {
       yesText: 'Оформить',
     });
     return !!isAgreed && this.begin(keepParams, { ...this.seen, sum });
-  }
-
-  private async sendNew(step: OrderStep, keepParams: boolean): Promise<NextStep> {
-    const order = this.draft.asAgreed(this.seen);
-    if (!order) {
-      return () => this.keepUnsent();
-    }
-    const { request } = order;
-    const since = await this.writeDown(order, step);
-    let placed: PlacedOrderAnswer;
-    try {
-      placed = unlessRefused(await this.api.shopPlaceOrder(request));
-    } catch (error) {
-      const known = await this.afterFailure(error, keepParams);
-      // A lost connection costs nobody his discount.
-      if (isRefused(error)) {
-        this.cart.promocode.set('');
-        this.sums.remoteCalcCart();
-      }
-      return known ?? (() => this.refuse(error));
-    }
-    await this.unfinished.accepted(placed, since);
-    if (request.card_id) {
-      this.acquiringCards.setLastUsedCard(request.card_id);
-    }
-    return placed.continue_payment
-      ? () => this.finish.processContinuePayment(placed)
-      : () => this.finish.showDone(placed, keepParams);
-  }
-
-  private async addToTableOrder(order_id: Id, step: OrderStep, keepParams: boolean): Promise<NextStep> {
-    const refuse = (error: unknown) => () =>
-      this.tell((error as ApiFailure | null)?.error_description || 'Не удалось дополнить заказ');
-    let type: OrderTypeValue | null | undefined;
-    try {
-      ({ type } = await this.statefull.get());
-    } catch (error) {
-      return refuse(error);
-    }
-    const order = this.draft.asAgreed(this.seen);
-    if (!order) {
-      return () => this.keepUnsent();
-    }
-    const since = await this.writeDown(order, step);
-    try {
-      const order_type = type ? OrderType.getCodeByValue(type) : undefined;
-      unlessRefused(await this.api.shopEditOrder({ ...order.request, order_id, order_type }));
-    } catch (error) {
-      const known = await this.afterFailure(error, keepParams);
-      // Nothing more can be added once the staff have closed the table.
-      return known ?? ((await this.isTableClosed()) ? () => this.endVisit() : refuse(error));
-    }
-    const added: PlacedOrderAnswer = { success: true, order_id };
-    await this.unfinished.accepted(added, since);
-    return async () => {
-      await this.finish.showDone(added, true);
-      return false;
-    };
-  }
-
-  /** The staff may have closed it a moment ago. Whoever orders isn't kept waiting for long. */
-  private async isTableClosed(): Promise<boolean> {
-    return (
-      !!this.orderState.getQrUrlDesk() &&
-      within(TABLE_PATIENCE_MS, this.tableWatch.isClosed()).catch(() => false)
-    );
-  }
-
-  private async endVisit(): Promise<false> {
-    await this.tableWatch.endVisit();
-    return false;
-  }
-
-  /** A lost one from before may still turn up, beside this one. */
-  private async writeDown(order: SentOrder, step: OrderStep): Promise<number> {
-    const { order: last } = this.unfinished;
-    if (last && last.step.is !== 'accepted' && isFollowable(last)) {
-      await this.givenUp.giveUpLast();
-    }
-    return this.unfinished.sending(order, step);
-  }
-
-  /** What else there is to do when an order may have been accepted all the same. */
-  private async afterFailure(error: unknown, keepParams: boolean): Promise<NextStep | undefined> {
-    if (isRefused(error)) {
-      this.unfinished.settled();
-      return undefined;
-    }
-    const standing = await this.standings.ofLast(true);
-    switch (standing.is) {
-      case 'done':
-        return () => this.finish.showDone(standing.order, keepParams);
-      case 'unknown':
-      case 'untraceable':
-        return () => this.finish.tellUnknown();
-      default:
-        return undefined;
-    }
   }
 
   /** Whoever has emptied his cart meanwhile knows why nothing is sent. */

@@ -44,7 +44,7 @@ export class MobileOrderService {
   async registerDesk(text: string, fromLink = false): Promise<void> {
     let table: RegisterTableAnswer | undefined;
     // Opened again, a table that was closed meanwhile would look as if the guest had never left.
-    const isClosed = !!this.orderState.getQrUrlDesk() && (await this.tableWatch.isClosed());
+    const isClosed = await this.tableWatch.isClosed();
     try {
       const code_qr = this.prepareUrl(text, fromLink);
       table = await this.api.registerDesk({ code_qr });

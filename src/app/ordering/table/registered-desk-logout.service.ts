@@ -115,10 +115,13 @@ export class RegisteredDeskLogoutService {
 
   private async askVenue(): Promise<boolean> {
     const code_qr = this.orderState.getQrUrlDesk();
+    if (!code_qr) {
+      return false;
+    }
     // Without an answer the table counts as open.
     const status = await this.api.statusDesk({ code_qr }).catch(() => undefined);
     // Meanwhile the guest may have left, or sat down elsewhere.
-    return status?.is_closed === true && !!code_qr && code_qr === this.orderState.getQrUrlDesk();
+    return status?.is_closed === true && code_qr === this.orderState.getQrUrlDesk();
   }
 
   private orderAway(venueId: Id | undefined): void {
