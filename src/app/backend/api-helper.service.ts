@@ -145,8 +145,7 @@ export class ApiHelperService extends InitializableService {
 
   async postCached<T extends ApiResponse>(request: CachedRequest<T>): Promise<T> {
     const { url: path, requestData, force = false, setForOffline = false, isUsable } = request;
-    const isOnline = this.network.current !== NetworkStatus.Error;
-    const entry = force && isOnline ? undefined : await this.cached<T>(path, requestData);
+    const entry = force && !this.network.isOffline ? undefined : await this.cached<T>(path, requestData);
     if (entry && !this.isCacheTimedOut(entry, path)) {
       const stored = this.getResponseFromCache(entry) as T;
       if (isUsable?.(stored) ?? true) {

@@ -54,10 +54,13 @@ it('an old balance stays old after a refused gift, after a restart, and until it
   expect(balance.isOld('card')).toBe(false);
 });
 
-it('an order may spend bonuses', async () => {
+it.each<[string, (api: ApiService) => Promise<unknown>]>([
+  ['an order', (api) => api.shopPlaceOrder({} as PlaceOrderRequest)],
+  ['a gift', (api) => api.presentBonus('79000000002', 100)],
+  ['a promo code', (api) => api.activatePromocode('SUMMER')],
+])('%s changes the balance', async (_, send) => {
   const { balance } = await start();
-  const api = TestBed.inject(ApiService);
-  api.shopPlaceOrder({} as PlaceOrderRequest).catch(() => undefined);
+  send(TestBed.inject(ApiService)).catch(() => undefined);
   expect(balance.isOld('card')).toBe(true);
 });
 

@@ -52,12 +52,12 @@ export class BalanceService {
     }
   }
 
-  /** Asks for an answer with the balance. Without a connection a stored one may come, which proves nothing. */
+  /** Asks for an answer with the balance. A stored one proves nothing. */
   async ask<T extends object>(request: () => Promise<T>): Promise<T> {
     const moves = this.movesUnderWay ? -1 : this.moves;
-    const isConnected = this.network.current !== NetworkStatus.Error;
+    const isFresh = !this.network.isOffline;
     const answer = await request();
-    if (isConnected) {
+    if (isFresh) {
       this.movesBefore.set(answer, moves);
     }
     return answer;

@@ -97,10 +97,12 @@ export abstract class LoyaltyEndpoints extends AccountEndpoints {
   }
 
   presentBonus(phone: string, amount: number): Promise<PresentBonusAnswer> {
-    return this.post('present-bonus', { awarded_phone: phone, bonus_amount: amount });
+    return this.balance.move(() =>
+      this.post('present-bonus', { awarded_phone: phone, bonus_amount: amount }),
+    );
   }
 
   activatePromocode(code: string): Promise<ApiResponse> {
-    return this.post('activate-promocode', { code });
+    return this.balance.move(() => this.post('activate-promocode', { code }));
   }
 }

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import type { Observable } from 'rxjs';
 
-import type { NetworkStatus } from '../../platform/network-status';
+import { NetworkStatus } from '../../platform/network-status';
 import { SetNetworkError, SetNetworkOk, SetNetworkSlow } from './network.actions';
 import { NetworkState } from './network.state';
 
@@ -14,6 +14,11 @@ export class NetworkStateService {
   /** Status at this moment. */
   get current(): NetworkStatus {
     return this.store.selectSnapshot(NetworkState.status);
+  }
+
+  /** While it is, even a forced answer may be a stored one. */
+  get isOffline(): boolean {
+    return this.current === NetworkStatus.Error;
   }
 
   /** The current status at once, then every change. */

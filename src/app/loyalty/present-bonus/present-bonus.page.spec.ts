@@ -1,5 +1,4 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
-import { provideRootStore } from '../../shell/root-states';
 import { ApiService } from '../../backend/api.service';
 import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
@@ -41,7 +40,6 @@ async function open(
   vi.clearAllMocks();
   TestBed.configureTestingModule({
     providers: [
-      provideRootStore(),
       { provide: ApiService, useValue: api },
       { provide: PreferencesDevice, useValue: device },
       { provide: AlertService, useValue: { alert: async () => true, error: async () => true, confirm } },

@@ -13,7 +13,6 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { searchOutline } from 'ionicons/icons';
 import { ApiService } from '../../backend/api.service';
-import { BalanceService } from '../../backend/balance.service';
 import { isRefused } from '../../backend/types/api-response';
 import type { MaxBonusForPresent } from '../../backend/types/loyalty';
 import { AlertService } from '../../core/alert/alert.service';
@@ -72,7 +71,6 @@ const NO_BONUSES = 'У Вас нет бонусов которые можно п
 })
 export class PresentBonusPage implements OnInit {
   private readonly alerts = inject(AlertService);
-  private readonly balance = inject(BalanceService);
   private readonly api = inject(ApiService);
   private readonly validate = inject(ValidateService);
   private readonly variables = inject(VariablesStateService);
@@ -213,9 +211,7 @@ export class PresentBonusPage implements OnInit {
       return;
     }
     try {
-      const answer = await this.unanswered.send(phone, () =>
-        this.balance.move(() => this.api.presentBonus(phone, bonus)),
-      );
+      const answer = await this.unanswered.send(phone, () => this.api.presentBonus(phone, bonus));
       this.mainPageUpdate.updateSoon();
       void this.alerts.alert('Бонусы подарены', `Подарено ${answer.bonus_write_off ?? bonus} бонусов`);
       if (!this.destroyRef.destroyed) {

@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { provideRootStore } from '../../shell/root-states';
 import { ApiService } from '../../backend/api.service';
 import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
@@ -12,7 +11,6 @@ function open(): PromocodePage {
   vi.clearAllMocks();
   TestBed.configureTestingModule({
     providers: [
-      provideRootStore(),
       { provide: ApiService, useValue: { activatePromocode } },
       { provide: AlertService, useValue: { alert: async () => true, error: async () => true } },
       { provide: NavService, useValue: { main } },

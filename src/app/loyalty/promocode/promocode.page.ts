@@ -3,7 +3,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonInput } from '@ionic/angular/ion-input';
 import { ApiService } from '../../backend/api.service';
-import { BalanceService } from '../../backend/balance.service';
 import { isRefused, type ApiFailure } from '../../backend/types/api-response';
 import { AlertService } from '../../core/alert/alert.service';
 import { focusSoon } from '../../core/focus-soon';
@@ -29,7 +28,6 @@ const FOCUS_DELAY_MS = 300;
 })
 export class PromocodePage {
   private readonly api = inject(ApiService);
-  private readonly balance = inject(BalanceService);
   private readonly alerts = inject(AlertService);
   private readonly nav = inject(NavService);
   private readonly mainPageUpdate = inject(MainPageUpdateService);
@@ -58,7 +56,7 @@ export class PromocodePage {
     }
     this.disabled.set(true);
     try {
-      await this.balance.move(() => this.api.activatePromocode(this.getPromocode()));
+      await this.api.activatePromocode(this.getPromocode());
     } catch (error) {
       this.disabled.set(false);
       if (!isRefused(error)) {

@@ -3,7 +3,6 @@ import { ApiService } from '../../backend/api.service';
 import { NetworkStateService } from '../../backend/network/network-state.service';
 import type { AcquiringCard } from '../../backend/types/card';
 import { sameId } from '../../backend/types/id';
-import { NetworkStatus } from '../../platform/network-status';
 import { CartStore } from '../cart/cart.store';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { CacheService } from '../../core/storage/cache.service';
@@ -72,8 +71,7 @@ export class AcquiringCardsStore {
 
   /** One request for both kinds, so that a forced answer also renews what the next `load` finds cached. */
   private async fetch(force: boolean): Promise<readonly AcquiringCard[]> {
-    // Without a connection even a forced answer is a stored one.
-    const isFresh = force && this.network.current !== NetworkStatus.Error;
+    const isFresh = force && !this.network.isOffline;
     const chosen = this.cart.acquiringCardId();
     const { data } = await this.api.loadAcquiringCard(
       { acquiring_id: this.shopSettings.acquiring_id() },
