@@ -3,16 +3,10 @@ import type { CalculatedCart, CartRequestItem, FlatKit, FlatModifiers } from '..
 import type { OrderedModifiers } from '../../backend/types/purchase';
 import { readFlag } from '../../core/read-flag';
 import type { KitChoice, KitValue, ModifiersValue } from '../catalog/choices';
-import {
-  toProduct,
-  type Modifier,
-  type Product,
-  type ProductFeature,
-  type ProductModifiers,
-} from '../catalog/product';
-import { isService, keyOf, round, type CartDisplayItem, type CartLines } from './cart';
+import { toProduct, type Modifier, type Product, type ProductModifiers } from '../catalog/product';
+import { isService, keyOf, round, type CartLines } from './cart';
 import { countedLines, variantsOf } from './cart-lines';
-import { matchVariants, type CartAddedLine } from './variant-matching';
+import { withVariants, type CartAddedLine } from './variant-matching';
 
 /** The cart as calculations and orders name it. */
 export function requestItems(lines: CartLines, promocode: string): CartRequestItem[] {
@@ -59,10 +53,7 @@ function flatKit({ groups }: KitValue): FlatKit {
 /** Whether a dish may only be missing because a line of the answer can't be read. */
 export function losesDish({ items, size }: CalculatedCart, sent: CartLines, promocode: string): boolean {
   const answered = (id: string) =>
-    total(
-      items.filter(({ product }) => sameId(product.id, id)),
-      'count',
-    );
+    round(items.reduce((sum, { product, count }) => (sameId(product.id, id) ? sum + count : sum), 0));
   return (
     items.length < size &&
     countedLines(sent, promocode).some(
@@ -96,47 +87,6 @@ export function linesToAdd({ items = [] }: Partial<CalculatedCart>, old: CartLin
     answered.set(key, [...(answered.get(key) ?? []), line]);
   }
   return [...answered].flatMap(([key, lines]) => withVariants(lines, old[key] ? variantsOf(old[key]) : []));
-}
-
-/** Answers may not say which variant they mean, come in another order, or have all variants as one. */
-function withVariants(lines: CartAddedLine[], sent: CartDisplayItem[]): CartAddedLine[] {
-  const [first] = lines;
-  const isNamed = sent.length > 1 && lines.every((line) => line.feature);
-  if (first && !isNamed && lines.length !== sent.length && total(lines, 'count') === total(sent, 'count')) {
-    const share = total(lines, 'amount') / (total(sent, 'sum') || 1);
-    return sent.map(({ feature, count, sum }) => ({
-      ...first,
-      feature: variantOf(first.product, feature),
-      count,
-      amount: isFinite(share) ? round(sum * share) : undefined,
-    }));
-  }
-  const matched = isNamed
-    ? lines.map((line) => sent.find(({ feature }) => feature === line.feature))
-    : matchVariants(lines, sent);
-  return lines
-    .map((line, index) => {
-      const before = matched[index] ?? (sent.length === 1 ? sent[0] : undefined);
-      const added = {
-        ...line,
-        feature: before && variantOf(line.product, before.feature),
-        // Nobody else can tell what a kit costs.
-        amount: line.amount ?? (line.kit && before?.count === line.count ? before.amount : undefined),
-      };
-      return { added, place: before ? sent.indexOf(before) : sent.length };
-    })
-    .sort((one, other) => one.place - other.place)
-    .map(({ added }) => added);
-}
-
-/** With today's price, as far as the catalog still has it. */
-function variantOf({ features }: Product, sent: ProductFeature): ProductFeature {
-  return features[sent.feature_id] ?? sent;
-}
-
-/** No number when one of them is missing. */
-function total<Key extends string>(entries: readonly Partial<Record<Key, number>>[], key: Key): number {
-  return round(entries.reduce((sum, entry) => sum + (entry[key] ?? NaN), 0));
 }
 
 /** Every modifier of the product with its chosen amount, under its group again. What the answer leaves out stays. */
