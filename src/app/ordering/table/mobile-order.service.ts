@@ -52,8 +52,7 @@ export class MobileOrderService {
         return;
       }
       if (isClosed) {
-        this.tableWatch.closedDesk = this.orderState.getOrderState().deskNumber;
-        this.tableWatch.forgetTable();
+        this.tableWatch.loseTable();
       }
       await this.sitDown(code_qr, table);
       this.link.spend();

@@ -48,6 +48,12 @@ export class RegisteredDeskLogoutService {
     this.shopSettings.updateOrderTypes();
   }
 
+  /** As `forgetTable`, where the venue has closed it. Should it open again, its guest goes on with his dishes. */
+  loseTable(): void {
+    this.closedDesk = this.orderState.getOrderState().deskNumber;
+    this.forgetTable();
+  }
+
   /** To the main page, away from the table and with an empty cart. */
   async leave(): Promise<void> {
     this.forgetTable();
@@ -65,9 +71,8 @@ export class RegisteredDeskLogoutService {
       return;
     }
     const hasDishes = this.hasUnorderedDishes();
-    this.closedDesk = deskNumber;
+    this.loseTable();
     if (hasDishes) {
-      this.forgetTable();
       // Until he has heard of it, a second tap must not order them to another place.
       this.cart.expectCalculation();
       await this.dialogs.withdraw();
