@@ -79,6 +79,16 @@ it('knows the price of modifiers also before any catalog has come', async () => 
   expect(cart.sum()).toBe(100 + 30);
 });
 
+it('takes less of the variants in turn when none is named', async () => {
+  const { service, cart } = await setUp();
+  service.add({ product: COFFEE, feature: LARGE, count: 2 });
+  service.add({ product: COFFEE, feature: { ...LARGE, feature_id: 'huge' }, count: 2 });
+  service.remove({ product: COFFEE, count: 3 });
+  expect([service.countFeature('coffee', 'large'), service.countFeature('coffee', 'huge')]).toEqual([0, 1]);
+  service.remove({ product: COFFEE, count: 5 });
+  expect(cart.products()).toEqual({});
+});
+
 it('puts a recommended product in once, however often it is tapped on a slow connection', async () => {
   const { service, cart } = await setUp();
   const tap = () => service.putInCart({ productId: 'coffee', sliderId: '' });

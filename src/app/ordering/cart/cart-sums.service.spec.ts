@@ -1,0 +1,181 @@
+import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
+import { toProduct } from '../catalog/product';
+import { PresentService } from '../presents/present.service';
+import { StatefullService } from '../remote-state/statefull.service';
+import { OrderType } from '../shop-settings/order-type';
+import { COFFEE, startCart, bought } from '../../../testing/calculated-cart';
+
+it('tells the backend again where the order goes when it may remember another place', async () => {
+  const { requests, service, cart } = startCart();
+  const state = TestBed.inject(StatefullService);
+  const told = vi.spyOn(state, 'repeat');
+  cart.deliveryAddressId.set('home');
+  service.add({ product: toProduct(COFFEE) });
+  state.isUnsure = true;
+  service.remoteCalcCart();
+  await vi.waitFor(() => expect(requests).toHaveLength(1));
+  expect(told).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ address_id: 'home' }));
+});
+
+it.each([
+  ['error', (text: string) => ({ ...bought(1), canOrder: false, errorMessages: [text] })],
+  ['refusal', (text: string) => ({ success: false, error_description: text })],
+])(
+  'takes no %s for granted that may come from the place that another phone has chosen',
+  async (kind, say) => {
+    const { requests, service, cart } = startCart();
+    const told = vi.spyOn(TestBed.inject(StatefullService), 'repeat');
+    cart.setOrderType(new OrderType(OrderType.TYPE_TAKE_AWAY, 'Самовывоз'));
+    service.add({ product: toProduct(COFFEE) });
+    const stopBy = (text: string) => requests.at(-1)![kind === 'error' ? 'answer' : 'fail'](say(text));
+    service.remoteCalcCart();
+    await stopBy('Доставляем от 500 ₽');
+    expect(told).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ type: 'takeaway' }));
+    await requests.at(-1)!.answer({ ...bought(1), canOrder: true });
+    expect([cart.calcedCart().canOrder, requests.length]).toEqual([true, 2]);
+
+    // What stands in the way of its own place is asked about once.
+    for (const count of [4, 5]) {
+      service.remoteCalcCart();
+      await stopBy('Кофе закончился');
+      await stopBy('Кофе закончился');
+      expect([cart.loading(), requests.length]).toEqual([false, count]);
+    }
+  },
+);
+
+it('applies only the newest answer', async () => {
+  const { requests, service, cart } = startCart();
+  service.add({ product: toProduct(COFFEE) });
+  service.remoteCalcCart();
+  service.remoteCalcCart();
+  await requests[0]!.fail();
+  expect(cart.loading()).toBe(true);
+  await requests[1]!.answer({ ...bought(1, 90), paymentAmount: 90 });
+  expect([cart.loading(), cart.calcedCart().paymentAmount]).toEqual([false, 90]);
+  expect(service.prepareItemsForCart()[0]?.amount).toBe(90);
+});
+
+it('tells why a calculation was refused, but not why a connection was lost', async () => {
+  const { requests, service, cart } = startCart();
+  service.add({ product: toProduct(COFFEE) });
+  const refusal = { success: false, error_description: 'Кухня закрыта на учёт' };
+  for (const failure of [refusal, { ...refusal, url: '/shop-calc-cart' }]) {
+    service.remoteCalcCart();
+    await requests.at(-1)!.fail(failure);
+    // A refusal is heard twice.
+    await requests.at(-1)!.fail(failure);
+    expect(cart.refusal()).toBe(failure === refusal ? refusal.error_description : '');
+  }
+});
+
+it('stays empty when it is emptied during a calculation', async () => {
+  const { requests, service, cart } = startCart();
+  for (const empty of [async () => service.clearProducts(), () => cart.clear()]) {
+    service.add({ product: toProduct(COFFEE) });
+    service.remoteCalcCart();
+    await empty();
+    expect(cart.loading()).toBe(false);
+    await requests.at(-1)!.answer(bought(1));
+    expect(cart.products()).toEqual({});
+  }
+});
+
+it('keeps what was added during a calculation', async () => {
+  const { requests, service, cart } = startCart();
+  service.add({ product: toProduct(COFFEE) });
+  service.remoteCalcCart();
+  service.add({ product: toProduct(COFFEE) });
+  await requests[0]!.answer(bought(1));
+  expect(requests[1]!.request.items).toMatchObject([{ id: 'coffee', count: 2 }]);
+  await requests[1]!.answer(bought(2));
+  expect(cart.count()).toBe(2);
+});
+
+it('sends promotional products only with a promo code, and no delivery alone', async () => {
+  const { requests, service, cart } = startCart();
+  service.add({ product: toProduct({ ...COFFEE, is_promotional: true }) });
+  service.add({ product: toProduct(COFFEE) });
+  const sent = () => {
+    service.remoteCalcCart();
+    return requests.at(-1)!.request.items.map(({ is_promotional }) => is_promotional);
+  };
+  expect(sent()).toEqual([false]);
+  cart.promocode.set('CAKE');
+  expect(sent()).toEqual([true, false]);
+
+  service.clearProducts();
+  service.add({ product: toProduct({ id: 'delivery', name: 'Доставка', price: 150, type: 3 }) });
+  expect(sent()).toEqual([]);
+  expect(cart.sum()).toBe(0);
+});
+
+it.each([
+  ['each unit that isn’t charged', 100, 2],
+  ['each unit, at a token price', 100.02, 2],
+  ['one unit, as the other one has been used', 200, 1],
+  ['none, as all is charged', 300, 0],
+  ['none, as all is charged with a discount', 270, 0],
+])('uses up a present for %s, and gives it back', async (_, amount, used) => {
+  const { requests, service } = startCart();
+  const presents = TestBed.inject(PresentService);
+  const present = {
+    ...COFFEE,
+    realization_channel: 0,
+    images_url: [],
+    physical_sale_point_ids: [],
+    expire_at: '',
+  };
+  presents.fullPresentList.set([present, { ...present }, { ...present, realization_channel: 2 }]);
+  service.add({ product: toProduct(COFFEE), count: 3 });
+  service.remoteCalcCart();
+  await requests[0]!.answer(bought(3, amount));
+  const counts = () => [presents.presentsInCart().length, presents.localPresentList().length];
+  expect(counts()).toEqual([used, 3 - used]);
+  // Also when the list comes later.
+  presents.filterCartProducts();
+  expect(counts()).toEqual([used, 3 - used]);
+  service.remove({ product: toProduct(COFFEE) });
+  expect(counts()).toEqual(used ? [used - 1, 4 - used] : [0, 3]);
+});
+
+it('calculates old sums anew when the guest comes back, and keeps them where he has no connection', async () => {
+  const returned = new Subject<void>();
+  const { requests, service, cart } = startCart(returned);
+  service.add({ product: toProduct(COFFEE) });
+  service.remoteCalcCart();
+  await requests[0]!.answer({ ...bought(1), paymentAmount: 100 });
+  const comeBack = () => {
+    returned.next();
+    return new Promise((resolve) => setTimeout(resolve));
+  };
+  await comeBack();
+  expect(requests).toHaveLength(1);
+
+  const now = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 7_200_000);
+  await comeBack();
+  await requests[1]!.fail({ url: '/shop-calc-cart' });
+  expect([cart.loading(), cart.calcedCart().paymentAmount]).toEqual([false, 100]);
+  await comeBack();
+  await requests[2]!.answer({ ...bought(1, 160), paymentAmount: 160 });
+  expect(cart.calcedCart().paymentAmount).toBe(160);
+  now.mockRestore();
+});
+
+it('loses no dish to a line that can’t be read, and doesn’t blame the connection', async () => {
+  const { requests, service, cart } = startCart();
+  service.add({ product: toProduct(COFFEE) });
+  service.add({ product: toProduct({ ...COFFEE, id: 'tea' }) });
+  service.remoteCalcCart();
+  await requests[0]!.answer({ ...bought(1), size: 2 });
+  expect([cart.count(), cart.calcedCart(), cart.refusal()]).toEqual([
+    2,
+    {},
+    'Не получилось посчитать заказ.',
+  ]);
+  // Left out on purpose.
+  service.remoteCalcCart();
+  await requests[1]!.answer({ ...bought(1), size: 1 });
+  expect([cart.count(), cart.refusal()]).toEqual([1, '']);
+});
