@@ -13,10 +13,7 @@ test('a guest has breakfast brought to his door, pays by card and follows the or
     await page.goto(await startSignedIn(request));
     await order.openMenu('Завтраки');
     await order.current.locator('app-shop-product', { hasText: 'Овсянка' }).getByText('290 ₽').tap();
-    await order.sheet.getByText('Доставка', { exact: true }).tap();
-    await order.sheet.getByText('Выбрать адрес доставки').tap();
-    await order.sheet.getByText('Ломоносова').tap();
-    await order.sheet.getByRole('button', { name: 'Продолжить' }).tap();
+    await order.haveItDelivered();
   });
 
   await test.step('The cart tells that one dish is too little, and he takes another', async () => {

@@ -59,14 +59,8 @@ test('food goes where the phone says, whatever the guest has done on his other o
   await test.step('On one phone he is about to have his dinner delivered', async () => {
     await page.goto(`${await startSignedIn(request)}#/shop/product-list/lunch`);
     await order.current.locator('app-shop-product', { hasText: 'Лосось' }).getByText('790 ₽').tap();
-    await order.sheet.getByText('Доставка', { exact: true }).tap();
-    await order.sheet.getByText('Выбрать адрес доставки').tap();
-    await order.sheet.getByText('Ломоносова').tap();
-    await order.sheet.getByRole('button', { name: 'Продолжить' }).tap();
-    await order.goOn();
-    await order.arriveAt('Корзина');
-    await order.goOn();
-    await order.arriveAt('Оформление заказа');
+    await order.haveItDelivered();
+    await order.checkOut();
   });
 
   await test.step('On the other he begins an order that he would fetch', async () => {

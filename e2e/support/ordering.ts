@@ -33,12 +33,24 @@ export class Ordering {
     await this.current.getByRole('button', { name: 'Оформить заказ' }).tap();
   }
 
-  /** From the question of the first dish to the checkout. */
+  /** Answers the question of the first dish. */
+  async haveItDelivered(): Promise<void> {
+    await this.sheet.getByText('Доставка', { exact: true }).tap();
+    await this.sheet.getByText('Выбрать адрес доставки').tap();
+    await this.sheet.getByText('Ломоносова').tap();
+    await this.sheet.getByRole('button', { name: 'Продолжить' }).tap();
+  }
+
+  /** Answers the question of the first dish, and goes to the checkout. */
   async collect(): Promise<void> {
     await this.sheet.getByText('Самовывоз', { exact: true }).tap();
     await this.sheet.getByText('Выбрать адрес самовывоза').tap();
     await this.sheet.getByText('На Рубинштейна').first().tap();
     await this.sheet.getByRole('button', { name: 'Продолжить' }).tap();
+    await this.checkOut();
+  }
+
+  async checkOut(): Promise<void> {
     await this.goOn();
     await this.arriveAt('Корзина');
     await this.goOn();
