@@ -20,7 +20,7 @@ export class BalanceService {
   private readonly network = inject(NetworkStateService);
   private readonly device = inject(NetworkDevice);
   private readonly returned = inject(AppDevice).returned;
-  private readonly record = writtenDown<BalancePlace[]>('oldBalances');
+  private readonly record = writtenDown<readonly BalancePlace[]>('oldBalances');
 
   /** Unset until this run has changed what the last one wrote down. */
   private readonly places = signal<readonly BalancePlace[] | undefined>(undefined);
@@ -96,12 +96,8 @@ export class BalanceService {
     return this.places() ?? this.record.read() ?? [];
   }
 
-  private async note(places: readonly BalancePlace[]): Promise<void> {
+  private note(places: readonly BalancePlace[]): Promise<void> {
     this.places.set(places);
-    if (places.length) {
-      await this.record.write([...places]);
-    } else {
-      this.record.strike();
-    }
+    return this.record.write(places);
   }
 }

@@ -17,14 +17,7 @@ export function unanswered(key: (typeof SETTINGS_KEYS)[number]): Unanswered {
   const record = writtenDown<string[]>(key);
   const names = () => record.read() ?? [];
   const others = (name: string) => names().filter((other) => other !== name);
-  const forget = (name: string) => {
-    const left = others(name);
-    if (left.length) {
-      void record.write(left);
-    } else {
-      record.strike();
-    }
-  };
+  const forget = (name: string) => void record.write(others(name));
   return {
     names,
     async send(name, request) {

@@ -7,7 +7,7 @@ import { StorageService } from './storage.service';
 /** One record on the device of something that moves money, food or a table. */
 export interface WrittenDown<T> {
   read(): T | undefined;
-  /** To be awaited before the thing is sent, and before the next step of it begins. */
+  /** To be awaited before the thing is sent, and before the next step of it begins. What is empty is struck off. */
   write(record: T): Promise<void>;
   /** Its fate is known. */
   strike(): void;
@@ -20,6 +20,10 @@ export function writtenDown<T extends object>(key: (typeof SETTINGS_KEYS)[number
   return {
     read: () => readJson<T>(settings.get(key)),
     async write(record) {
+      if (!Object.keys(record).length) {
+        settings.remove(key);
+        return;
+      }
       settings.set(key, JSON.stringify(record));
       if (!(await storage.whenWritten())) {
         // A full phone must not keep its owner from eating.

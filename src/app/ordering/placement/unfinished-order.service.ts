@@ -96,7 +96,7 @@ export class UnfinishedOrderService {
 
   /** The fate of a given up order is known, or none of the buyer's business any more. */
   forget(since: number): void {
-    this.keepGivenUp(this.givenUp.filter((order) => order.since !== since));
+    void this.givenUpRecord.write(this.givenUp.filter((order) => order.since !== since));
   }
 
   /** Where nothing told what was there before, the buyer has looked: it isn't among what is there now. */
@@ -132,17 +132,9 @@ export class UnfinishedOrderService {
       }
     };
     if (givenUp.length) {
-      this.keepGivenUp(
+      void this.givenUpRecord.write(
         givenUp.map((one) => (one.since === since ? one : { ...one, step: withOneMore(one) })),
       );
-    }
-  }
-
-  private keepGivenUp(orders: readonly UnfinishedOrder[]): void {
-    if (orders.length) {
-      void this.givenUpRecord.write([...orders]);
-    } else {
-      this.givenUpRecord.strike();
     }
   }
 

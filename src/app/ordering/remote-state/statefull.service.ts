@@ -103,11 +103,7 @@ export class StatefullService extends InitializableService {
   /** What the last run couldn't tell stays until it is told. */
   private strikeTold(): void {
     const left = Object.entries(this.untold.read() ?? {}).filter(([key]) => !(key in this.told));
-    if (left.length) {
-      void this.untold.write(Object.fromEntries(left));
-    } else {
-      this.untold.strike();
-    }
+    void this.untold.write(Object.fromEntries(left));
   }
 
   private note(items: Partial<CartRemoteState>): void {
