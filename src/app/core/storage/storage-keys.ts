@@ -7,6 +7,7 @@ export const SETTINGS_KEYS = [
   'unansweredGifts',
   'unansweredBookings',
   'oldBalances',
+  'closedDesk',
   'last_order_payment_type',
   'token',
   'buyerPhone',
@@ -26,6 +27,7 @@ export const BUYER_SETTINGS = [
   'unansweredGifts',
   'unansweredBookings',
   'oldBalances',
+  'closedDesk',
   'lastDeliveryAddresses',
 ] as const satisfies (typeof SETTINGS_KEYS)[number][];
 

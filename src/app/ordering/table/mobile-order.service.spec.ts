@@ -1,11 +1,15 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { recorder } from '../../../testing/recorder';
 import { ApiService } from '../../backend/api.service';
 import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
 import { OrgService } from '../../core/org/org.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
+import { SettingsService } from '../../core/storage/settings.service';
+import { StorageService } from '../../core/storage/storage.service';
+import { PreferencesDevice } from '../../platform/preferences-device';
 import { provideRootStore } from '../../shell/root-states';
 import { CartStore } from '../cart/cart.store';
 import { OrderType } from '../shop-settings/order-type';
@@ -35,7 +39,13 @@ function setUp({
   answers = {},
   edition = {},
   dishes = 0,
-}: { answers?: Record<string, unknown>; edition?: object; dishes?: number } = {}) {
+  device = new MemoryPreferences(),
+}: {
+  answers?: Record<string, unknown>;
+  edition?: object;
+  dishes?: number;
+  device?: MemoryPreferences;
+} = {}) {
   const log: string[] = [];
   const endpoint = (name: string, usual: object) => async (request: object) => {
     log.push(`${name}(${Object.values(request).join()})`);
@@ -51,6 +61,7 @@ function setUp({
   TestBed.configureTestingModule({
     providers: [
       provideRootStore(),
+      { provide: PreferencesDevice, useValue: device },
       { provide: ApiService, useValue: api },
       { provide: NavService, useValue: nav },
       { provide: ModalCtrlService, useValue: recorder('modals', log) },
@@ -202,14 +213,24 @@ it.each([
   expect(log).toEqual(['statusDesk(table-7)', ...steps]);
 });
 
-it('keeps the dishes of a guest whose table was closed by mistake and who scans it again', async () => {
-  const { log, tables } = setUp({ answers: { statusDesk: CLOSED }, dishes: 2 });
-  await tables.registerDesk('table-7', true);
-  await vi.advanceTimersByTimeAsync(30_000);
-  log.splice(0);
-  await tables.registerDesk('table-7', true);
-  expect(log).toEqual(['registerDesk(table-7)', 'forget place', 'shop']);
-});
+it.each(['scans it again', 'opens its link anew, and the app with it'])(
+  'keeps the dishes of a guest whose table was closed by mistake and who %s',
+  async (way) => {
+    const device = new MemoryPreferences();
+    let { log, tables } = setUp({ answers: { statusDesk: CLOSED }, dishes: 2, device });
+    await tables.registerDesk('table-7', true);
+    await vi.advanceTimersByTimeAsync(30_000);
+    if (way.startsWith('opens')) {
+      await TestBed.inject(StorageService).whenWritten();
+      TestBed.resetTestingModule();
+      ({ log, tables } = setUp({ dishes: 2, device }));
+      await TestBed.inject(SettingsService).ready();
+    }
+    log.splice(0);
+    await tables.registerDesk('table-7', true);
+    expect(log).toEqual(['registerDesk(table-7)', 'forget place', 'shop']);
+  },
+);
 
 it('tells of a closed table also when its link can’t be opened again', async () => {
   const answers: Record<string, unknown> = {};

@@ -3,13 +3,13 @@ import { ApiService } from '../../backend/api.service';
 import { sameId, type Id } from '../../backend/types/id';
 import { NavService } from '../../core/nav/nav.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
+import { SettingsService } from '../../core/storage/settings.service';
 import { linesBeyond } from '../cart/cart-lines';
 import { CartStore } from '../cart/cart.store';
 import { UnfinishedOrderService } from '../placement/unfinished-order.service';
 import { servesOrderType } from '../sale-points/sale-points';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { OrderStateService } from './order-state.service';
-import type { OrderStateModel } from './order.state';
 import { TABLE_DIALOGS } from './table-dialogs';
 
 const INTERVAL_MS = 30_000;
@@ -23,14 +23,28 @@ export class RegisteredDeskLogoutService {
   private readonly modals = inject(ModalCtrlService);
   private readonly nav = inject(NavService);
   private readonly orderState = inject(OrderStateService);
+  private readonly settings = inject(SettingsService);
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly unfinished = inject(UnfinishedOrderService);
 
   private timer?: ReturnType<typeof setInterval>;
   private asking?: Promise<boolean>;
 
-  /** The table that the venue has closed under its guest, who may well sit there still. */
-  closedDesk: OrderStateModel['deskNumber'] = '';
+  /**
+   * The table that the venue has closed under its guest, who may well sit there still. In a browser its link opens the
+   * app anew.
+   */
+  get closedDesk(): Id {
+    return String(this.settings.get('closedDesk') ?? '');
+  }
+
+  set closedDesk(desk: Id) {
+    if (desk) {
+      this.settings.set('closedDesk', String(desk));
+    } else {
+      this.settings.remove('closedDesk');
+    }
+  }
 
   startWatching(): void {
     this.stopWatchAndUnsubscribe();
