@@ -80,6 +80,13 @@ export class OtherTabs {
     return isOwn && sentAt(await this.read(place)) === this.ownOrder;
   }
 
+  /** Whether the order that another tab has sent stands in the place of this one's. */
+  async hasOtherOrder(): Promise<boolean> {
+    const place = [...this.known].find(([, { name }]) => name === 'unfinishedOrder')?.[0];
+    const sent = this.arePossible && place && sentAt(await this.read(place));
+    return !!sent && sent !== this.ownOrder;
+  }
+
   /** What the device hasn't taken from this tab counts as stored: no other one can know better. */
   private async read(place: string): Promise<string> {
     return (await this.device.get(place)) ?? '';

@@ -44,6 +44,25 @@ it('learns of the order of another tab, stored at the same moment, before it sen
 });
 
 it.each([
+  ['another tab has sent one, too', 2, []],
+  ['another tab has written down the same', undefined, ['ShopPaymentModal']],
+])('the bank page of an order, when %s before its answer', async (_, since, pages) => {
+  const device = new MemoryPreferences();
+  const cafe = new Cafe();
+  const app = await startApp(cafe, device);
+  fill(app, '200');
+  const { shopPlaceOrder } = cafe.api;
+  vi.spyOn(cafe.api, 'shopPlaceOrder').mockImplementation(async (request) => {
+    const key = Object.keys(device.stored).find((name) => name.endsWith('unfinishedOrder'))!;
+    const stored = JSON.parse(device.stored[key]!) as object;
+    device.stored[key] = JSON.stringify({ ...stored, ...(since && { since }) });
+    return shopPlaceOrder(request);
+  });
+  await app.placement.placeOrder(true);
+  expect(app.seen.filter((name) => name === 'ShopPaymentModal')).toEqual(pages);
+});
+
+it.each([
   ['a new order', undefined, 'repeat', 'shopPlaceOrder'],
   ['an addition at a table', sitDown, 'set', 'shopEditOrder'],
 ] as const)('tells how and where %s goes, asks what it costs, and only then sends it', async (...of) => {

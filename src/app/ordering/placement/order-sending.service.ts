@@ -69,9 +69,11 @@ export class OrderSendingService {
     if (request.card_id) {
       this.acquiringCards.setLastUsedCard(request.card_id);
     }
-    return placed.continue_payment
-      ? () => this.finish.processContinuePayment(placed)
-      : () => this.finish.showDone(placed, keepParams);
+    if (!placed.continue_payment) {
+      return () => this.finish.showDone(placed, keepParams);
+    }
+    const isReplaced = await this.unfinished.isReplaced();
+    return async () => !isReplaced && this.finish.processContinuePayment(placed);
   }
 
   async addToTableOrder(

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { sameId, type Id } from '../../backend/types/id';
 import type { PlacedOrderAnswer } from '../../backend/types/order';
+import { OtherTabs } from '../../core/storage/other-tabs';
 import { writtenDown } from '../../core/storage/written-down';
 import { OrderStateService } from '../table/order-state.service';
 import { OrderReportService } from './order-report.service';
@@ -21,6 +22,7 @@ const TOLD_TABS_MS = 200;
 export class UnfinishedOrderService {
   private readonly record = writtenDown<UnfinishedOrder>('unfinishedOrder');
   private readonly givenUpRecord = writtenDown<UnfinishedOrder[]>('givenUpOrders');
+  private readonly tabs = inject(OtherTabs);
   private readonly traces = inject(OrderTracesService);
   private readonly orderState = inject(OrderStateService);
   private readonly reports = inject(OrderReportService);
@@ -44,8 +46,15 @@ export class UnfinishedOrderService {
     }
     await this.record.write({ ...order, since, step });
     // Of two tabs that order at the same moment, only the one that has stored its order last may go on.
-    await pause(TOLD_TABS_MS);
+    if (this.tabs.arePossible) {
+      await pause(TOLD_TABS_MS);
+    }
     return since;
+  }
+
+  /** Whether the buyer has sent another one from another tab since. He pays for it there, and only for that. */
+  isReplaced(): Promise<boolean> {
+    return this.tabs.hasOtherOrder();
   }
 
   /** To be awaited before anything else is done with an accepted order. */
