@@ -87,16 +87,17 @@ export class UnfinishedOrderService {
 
   /** The buyer begins anew. What may still become of this one is not forgotten. */
   async giveUp(): Promise<void> {
-    const traced = this.order && (await this.traced(this.order));
+    const order = this.order && (await this.traced(this.order));
     // The buyer may have signed out since.
-    const order = this.order && traced;
-    const { step } = order ?? {};
+    if (!order || !this.order) {
+      return;
+    }
+    const { step } = order;
     // Only a table's bill has to tell its dishes, and a phone holds only so much.
-    const given =
-      order && step?.is !== 'added' ? { ...order, cart: { products: {}, sum: order.cart.sum } } : order;
-    const written = given && isFollowable(given) && this.givenUpRecord.write([...this.givenUp, given]);
+    const given = step.is === 'added' ? order : { ...order, cart: { products: {}, sum: order.cart.sum } };
+    const written = isFollowable(given) && this.givenUpRecord.write([...this.givenUp, given]);
     this.settled();
-    if (step?.is === 'accepted' && sameId(step.answer.order_id, this.orderState.getOrderId())) {
+    if (step.is === 'accepted' && sameId(step.answer.order_id, this.orderState.getOrderId())) {
       // More dishes for an order that nobody pays for would come to nothing.
       this.orderState.setOrderId('');
     }
