@@ -174,7 +174,11 @@ export class StorageService {
 
   private isBuyers(key: string): boolean {
     const name = this.nameOf(key);
-    return name === key ? key === STORAGE_KEYS.offlineCodes : isBuyersSetting(name) || isBuyersAnswer(name);
+    if (name === key) {
+      // Of what is stored without a prefix, only the codes for the till are his.
+      return key === STORAGE_KEYS.offlineCodes;
+    }
+    return isBuyersSetting(name) || isBuyersAnswer(name);
   }
 
   private nameOf(key: string): string {
