@@ -71,6 +71,8 @@ export class RegisteredDeskLogoutService {
   /** To the main page, away from the table and with an empty cart. */
   async leave(): Promise<void> {
     this.forgetTable();
+    // Nothing of this visit is left to go on with at the next one.
+    this.closedDesk = '';
     await this.dialogs.withdraw();
     await this.emptyCart();
     // The waiter may have closed the table while its guest still read what he had to pay.
