@@ -42,7 +42,7 @@ test('a guest who has paid in one tab does not pay for the same coffee in anothe
     await otherOrder.goOn();
     await anew;
     await otherOrder.arriveAt('Оформление заказа');
-    await expect(otherOrder.current.getByRole('button', { name: 'Оформить заказ' })).toBeDisabled();
+    await expect(otherOrder.current.getByText('Ваша корзина пуста')).toBeVisible();
     expect(orders).toBe(1);
   });
 });

@@ -6,13 +6,17 @@ import {
   inject,
   inputBinding,
 } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
+import { cartOutline } from 'ionicons/icons';
 import { ZentorGoal } from '../../backend/tracker/zentor-goal';
 import { ZentorService } from '../../backend/tracker/zentor.service';
 import type { PaymentTypeKey } from '../../backend/types/shop-settings';
 import { AlertService } from '../../core/alert/alert.service';
+import { NavService } from '../../core/nav/nav.service';
 import { PieceDirective } from '../../core/pieces/pieces';
 import { SafeHtmlPipe } from '../../core/pipes/safe-html.pipe';
+import { EmptyStateComponent } from '../../core/ui/empty-state.component';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
 import { PageHeaderComponent } from '../../navigation/page-header/page-header.component';
 import { isService } from '../../ordering/cart/cart';
@@ -36,6 +40,8 @@ import { OrderTotalsComponent } from './order-totals.component';
 @Component({
   selector: 'app-shop-order',
   imports: [
+    EmptyStateComponent,
+    IonButton,
     IonContent,
     OrderButtonComponent,
     OrderMessagesComponent,
@@ -62,7 +68,10 @@ export class ShopOrderPage {
   private readonly deliveryOverride = inject(DeliveryOverrideService);
   private readonly alerts = inject(AlertService);
   private readonly zentor = inject(ZentorService);
+  protected readonly nav = inject(NavService);
   protected readonly cart = inject(CartStore);
+
+  protected readonly emptyIcon = cartOutline;
 
   protected readonly table = computed(() => this.orderState.getOrderState());
   protected readonly isRegisteredDesk = computed(() => !!this.table().deskNumber);
@@ -77,6 +86,10 @@ export class ShopOrderPage {
   protected readonly products = computed(() =>
     Object.values(this.cart.products()).filter(({ product }) => !isService(product)),
   );
+  private readonly wasEmpty = !this.products().length;
+  /** Whoever has just ordered keeps his page until he is led on. */
+  protected readonly isEmpty = computed(() => this.wasEmpty && !this.products().length);
+
   /** Without an address nobody can tell, and there is nothing to delete. */
   private readonly isCommonExcluded = computed(
     () =>
