@@ -8,6 +8,17 @@ import { toProduct } from '../catalog/product';
 
 passPauses();
 
+/** Orders, and closes the bank's page without paying. */
+async function abandonPayment() {
+  const cafe = new Cafe();
+  const device = new MemoryPreferences();
+  const app = await startApp(cafe, device, { answers: [undefined] });
+  fill(app, '200');
+  cafe.onBankPage = 'waits';
+  await app.placement.placeOrder(true);
+  return { cafe, device, app };
+}
+
 it('goes on with a payment that the bank has not confirmed, unless the buyer wants a new order', async () => {
   const cafe = new Cafe();
   const app = await startApp(cafe, undefined, { answers: [undefined!, 'pay'] });
@@ -66,15 +77,9 @@ it('tells a payment that nobody knows of as unknown, and asks until it is known'
 it.each(['status asked', 'status asked, refused'] as const)(
   'lets the buyer order anew, and pay otherwise, while nobody knows of an abandoned payment: %s',
   async (cut) => {
-    const cafe = new Cafe();
-    const device = new MemoryPreferences();
-    let app = await startApp(cafe, device, { answers: [undefined] });
-    fill(app, '200');
-    cafe.onBankPage = 'waits';
-    await app.placement.placeOrder(true);
-
+    const { cafe, device } = await abandonPayment();
     cafe.cuts = Array<Cut>(1e6).fill(cut);
-    app = await startApp(cafe, device, { answers: ['new'] });
+    const app = await startApp(cafe, device, { answers: ['new'] });
     app.cart.setPaymentType('100');
     expect(await app.placement.placeOrder(true)).toBe(true);
     expect(app.seen).toEqual(['Заказ 1 на 300 ₽ ждёт оплаты', 'ShopOrderResultModal']);
@@ -83,26 +88,17 @@ it.each(['status asked', 'status asked, refused'] as const)(
 );
 
 it('hears of a payment that the bank confirms late, without another tap', async () => {
-  const cafe = new Cafe();
-  const app = await startApp(cafe, undefined, { answers: [undefined] });
-  fill(app, '200');
-  cafe.onBankPage = 'waits';
-  await app.placement.placeOrder(true);
+  const { cafe, app } = await abandonPayment();
   cafe.payments['p1'] = 2;
   await vi.waitFor(() => expect(app.cart.count()).toBe(0));
   expect(app.seen.at(-1)).toBe('ShopOrderResultModal');
 });
 
 it('tells after a restart, too, that the bank has refused the payment', async () => {
-  const cafe = new Cafe();
-  const device = new MemoryPreferences();
-  let app = await startApp(cafe, device, { answers: [undefined] });
-  fill(app, '200');
-  cafe.onBankPage = 'waits';
-  await app.placement.placeOrder(true);
+  const { cafe, device } = await abandonPayment();
   await vi.waitFor(() => expect(JSON.parse(device.stored['_cart']!)).toMatchObject({ count: 1 }));
   cafe.payments['p1'] = 4;
-  app = await startApp(cafe, device);
+  const app = await startApp(cafe, device);
   await vi.waitFor(() => expect(app.seen).toEqual([expect.stringContaining('Попробуйте еще раз')]));
   expect([app.cart.count(), device.stored['_unfinishedOrder']]).toEqual([1, undefined]);
 });
