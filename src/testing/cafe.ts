@@ -151,7 +151,8 @@ export async function startApp(
     }
   };
   const main = async () => true;
-  const state = { set: async () => ({}), get: async () => ({}), repeat: async () => undefined };
+  const told = async () => undefined;
+  const state = { set: async () => ({}), get: async () => ({}), repeat: told, ensure: told };
   const tell = async (text: unknown) => {
     read(typeof text === 'string' ? text : (text as typeof LOST).error_description);
     return true;

@@ -48,6 +48,8 @@ const ORDER_TIME = /"order_time":[^,}]*/;
 
 /** Takes what the backend remembers of the order under way; the clock writes there as well. */
 const ORDER_MEMORY = 'set-state';
+/** The next one waits for the answer, and an order for that. */
+const ORDER_MEMORY_MS = 10_000;
 
 const APP_IS_DEAD = 'Организация не найдена';
 const RESTART_TEXTS: readonly unknown[] = [
@@ -111,7 +113,12 @@ export class ApiHelperService extends InitializableService {
     const reader = answerReader(path);
     const url = (useDefaultUrl ? this.defaultUrl : this.url) + path;
     const answer = await this.answerOf(
-      this.http.post<T | null>({ url, data, headers: this.getHttpHeaders() }),
+      this.http.post<T | null>({
+        url,
+        data,
+        headers: this.getHttpHeaders(),
+        ...(path === ORDER_MEMORY && { patience: ORDER_MEMORY_MS }),
+      }),
       path,
     );
     if (answer?.success === true) {

@@ -5,6 +5,15 @@ import { firstValueFrom, type Observable, timeout } from 'rxjs';
 /** A web view would wait for minutes, with the buyer before a spinner. */
 const PATIENCE_MS = 60_000;
 
+export interface HttpRequest {
+  url: string;
+  /** Without it the request has no body. */
+  data?: unknown;
+  headers?: HttpHeaderMap;
+  /** After so many milliseconds without an answer the request is taken back. */
+  patience?: number;
+}
+
 export type HttpHeaderMap = Record<string, string>;
 
 /** JSON over HTTP. Anything but a readable answer with a 2xx status rejects, and so does none in time. */
@@ -12,17 +21,15 @@ export type HttpHeaderMap = Record<string, string>;
 export class HttpService {
   private readonly http = inject(HttpClient);
 
-  /** Without `data` the request has no body. */
-  post<T>(request: { url: string; data?: unknown; headers?: HttpHeaderMap }): Promise<T> {
-    const { url, data, headers } = request;
-    return this.answer(this.http.post<T>(url, data, { headers }));
+  post<T>({ url, data, headers, patience }: HttpRequest): Promise<T> {
+    return this.answer(this.http.post<T>(url, data, { headers }), patience);
   }
 
-  get<T>({ url, headers }: { url: string; headers?: HttpHeaderMap }): Promise<T> {
+  get<T>({ url, headers }: Omit<HttpRequest, 'data'>): Promise<T> {
     return this.answer(this.http.get<T>(url, { headers }));
   }
 
-  private answer<T>(request: Observable<T>): Promise<T> {
-    return firstValueFrom(request.pipe(timeout(PATIENCE_MS)));
+  private answer<T>(request: Observable<T>, patience = PATIENCE_MS): Promise<T> {
+    return firstValueFrom(request.pipe(timeout(patience)));
   }
 }

@@ -11,6 +11,7 @@ import type {
   CalcCartRequest,
   CalculatedCart,
   DeliveryIntervalsAnswer,
+  EditedOrderAnswer,
   EditOrderRequest,
   PaymentStatusAnswer,
   PlacedOrderAnswer,
@@ -106,7 +107,7 @@ export abstract class ShopEndpoints extends LoyaltyEndpoints {
     return this.balance.move(() => this.post('shop-place-order', request));
   }
 
-  shopEditOrder(request: EditOrderRequest): Promise<ApiResponse> {
+  shopEditOrder(request: EditOrderRequest): Promise<EditedOrderAnswer> {
     return this.balance.move(() => this.post('shop-edit-order', request));
   }
 

@@ -141,6 +141,9 @@ export interface PlacedOrderAnswer extends ApiResponse {
   error?: string;
 }
 
+/** More dishes for an order; its `error` is a remark to what was taken. */
+export type EditedOrderAnswer = ApiResponse & Pick<PlacedOrderAnswer, 'error'>;
+
 export interface PaymentStatusAnswer extends ApiResponse {
   /** 1 not paid yet, 2 paid, 3 paid for good, 4 failed. */
   status?: number;

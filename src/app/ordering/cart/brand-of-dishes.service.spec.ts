@@ -1,5 +1,6 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { passPauses } from '../../../testing/cafe';
 import { ApiService } from '../../backend/api.service';
 import type { CatalogQuery } from '../../backend/types/catalog';
 import { AlertService } from '../../core/alert/alert.service';
@@ -10,6 +11,8 @@ import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { OrderStateService } from '../table/order-state.service';
 import { BrandOfDishesService } from './brand-of-dishes.service';
 
+passPauses();
+
 const MENUS: Record<string, string[]> = {
   kitchen: ['porridge', 'bun', 'tea'],
   bakery: ['bun', 'tea', 'cake'],
@@ -17,7 +20,12 @@ const MENUS: Record<string, string[]> = {
 };
 
 it.each<
-  [dishes: string[], brand: string, asked?: string[], circumstances?: { lost?: string; table?: string }]
+  [
+    dishes: string[],
+    brand: string,
+    asked?: string[],
+    circumstances?: { lost?: string; silent?: string; table?: string },
+  ]
 >([
   [['porridge', 'bun'], 'kitchen'],
   [['porridge', 'gone'], 'kitchen'],
@@ -25,10 +33,14 @@ it.each<
   [['gone'], 'bar', ['kitchen', 'bakery', 'bar']],
   [['porridge', 'wine'], 'bar', ['kitchen', 'bakery', 'bar']],
   [['cake'], 'bakery', ['kitchen', 'bakery'], { lost: 'kitchen' }],
+  [['cake'], 'bakery', ['kitchen', 'bakery'], { silent: 'kitchen' }],
   [['bun'], 'bakery', undefined, { table: 'bakery' }],
-])('%j is of the brand %s; asked: %j %j', async (dishes, brand, asked, { lost, table } = {}) => {
+])('%j is of the brand %s; asked: %j %j', async (dishes, brand, asked, { lost, silent, table } = {}) => {
   const askUser = vi.fn(async (_: { buttons: { text: string }[] }) => brand);
   const productList = async ({ product_showcase_id: id }: CatalogQuery) => {
+    if (id === silent) {
+      await new Promise(() => undefined);
+    }
     if (id === lost) {
       throw new Error('offline');
     }

@@ -7,6 +7,7 @@ import type { Brand } from '../../backend/types/shop-settings';
 import { AlertService } from '../../core/alert/alert.service';
 import { findInCatalog } from '../catalog/catalog';
 import type { Product } from '../catalog/product';
+import { ORDER_PATIENCE_MS, within } from '../patience';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { OrderStateService } from '../table/order-state.service';
 import { CartStore } from './cart.store';
@@ -58,7 +59,7 @@ export class BrandOfDishesService {
   private async menuOf(brandId: Id): Promise<ProductCatalogAnswer | undefined> {
     const product_showcase_id = this.shopSettings.getShowCaseIdByBrandId(brandId);
     return product_showcase_id
-      ? this.api.productList({ product_showcase_id }).catch(() => undefined)
+      ? within(ORDER_PATIENCE_MS, this.api.productList({ product_showcase_id })).catch(() => undefined)
       : undefined;
   }
 }

@@ -3,12 +3,10 @@ import { toObservable } from '@angular/core/rxjs-interop';
 import { Session } from '../../backend/session';
 import { injectLater } from '../../core/inject-later';
 import { SettingsService } from '../../core/storage/settings.service';
-import { StatefullService, type CartRemoteState } from '../remote-state/statefull.service';
+import { ORDER_PATIENCE_MS, within } from '../patience';
+import { remembers, StatefullService, type CartRemoteState } from '../remote-state/statefull.service';
 import type { CartData } from './cart';
 import { CartStore, remotePlace, type CartParams } from './cart.store';
-
-/** Taps wait for the backend's part of the order no longer than this; then the device's own memory serves. */
-const PATIENCE_MS = 3000;
 
 /** Keeps the cart on the device with every change, and asks the backend at the start how it goes on. */
 @Injectable({ providedIn: 'root' })
@@ -61,12 +59,13 @@ export class CartKeeperService {
     const params = this.cart.cartParams();
     this.cart.loadCartParams(params, remote ?? remotePlace(params));
     // Orders go as the backend remembers them.
-    this.statefull.isUnsure ||= !!remote && !knowsPlace(remote, remotePlace(this.cart.cartParams()));
+    const own = { ...remotePlace(this.cart.cartParams()), is_nearest_delivery_time: undefined };
+    this.statefull.isUnsure ||= !!remote && !remembers(remote, own);
   }
 
+  /** Taps wait for the backend's part of the order; after a few seconds the device's own memory serves. */
   private async askBackend(): Promise<Partial<CartRemoteState> | undefined> {
-    const timeIsUp = new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE_MS));
-    const answer = await Promise.race([this.statefull.get(), timeIsUp]).catch((error: unknown) => {
+    const answer = await within(ORDER_PATIENCE_MS, this.statefull.get()).catch((error: unknown) => {
       console.error('[CartKeeperService] order parameters are those of this device', error);
       return undefined;
     });
@@ -82,10 +81,4 @@ export class CartKeeperService {
       this.settings.set('cart', JSON.stringify(cart));
     }
   }
-}
-
-/** Whether the backend remembers all that this device knows. */
-function knowsPlace(remote: Partial<CartRemoteState>, own: Partial<CartRemoteState>): boolean {
-  const keys = ['type', 'address_id', 'takeaway_physical_sale_point_id', 'brand_id', 'city_id'] as const;
-  return keys.every((key) => !own[key] || String(remote[key] ?? '') === String(own[key]));
 }

@@ -3,7 +3,7 @@ import { ApiService } from '../../backend/api.service';
 import { AuthService } from '../../backend/auth.service';
 import { ZentorGoal } from '../../backend/tracker/zentor-goal';
 import { ZentorService } from '../../backend/tracker/zentor.service';
-import { isConnectionLost, type ApiFailure } from '../../backend/types/api-response';
+import { isConnectionLost, isRefused, type ApiFailure } from '../../backend/types/api-response';
 import type { CalcCartRequest, CalculatedCart, WriteOffType } from '../../backend/types/order';
 import { MetricaService } from '../../core/analytics/metrica.service';
 import { toIsoDay } from '../../core/dates';
@@ -12,6 +12,8 @@ import { AppDevice } from '../../platform/app-device';
 import type { ModifiersValue } from '../catalog/choices';
 import { allModifiers, type Product } from '../catalog/product';
 import { OrderParamsUserInfoStateService } from '../contact/order-params-user-info-state.service';
+import type { OrderTimeChoice } from '../order-time/order-time';
+import { ORDER_PATIENCE_MS, within } from '../patience';
 import { freeUnits } from '../presents/present';
 import { PresentService } from '../presents/present.service';
 import { StatefullService } from '../remote-state/statefull.service';
@@ -26,6 +28,17 @@ export type ModifiersInfo = Record<string, { name?: string; price?: unknown }>;
 
 /** Prices change with the hour of the day. */
 const HOLDS_MS = 60_000;
+
+/** Whoever orders waits no longer for sums that only the backend can tell. */
+const LONGEST_WAIT_MS = 15_000;
+
+/** A calculation that succeeded: when, and of what. */
+interface Calculated {
+  at: number;
+  lines: CartLines;
+  time?: OrderTimeChoice;
+  circumstances: string;
+}
 
 /** Works out what the cart costs: at once by the prices of the catalog, then as the backend will charge it. */
 @Injectable({ providedIn: 'root' })
@@ -45,8 +58,7 @@ export class CartSumsService {
 
   private calculating?: Promise<void>;
   private failure?: ApiFailure;
-  /** The last calculation that succeeded: when, and of what. */
-  private calculated = { at: 0, lines: {} as CartLines, circumstances: '' };
+  private calculated: Calculated = { at: 0, lines: {}, circumstances: '' };
   /** Why its cart couldn't be ordered. */
   private obstacle = '';
 
@@ -142,9 +154,29 @@ export class CartSumsService {
     return this.calculated.at >= begun;
   }
 
-  /** The last calculation doesn't hold any more. */
+  /**
+   * As `refresh`, for an order that is about to go: also what was calculated a moment ago is worked out anew, as another
+   * phone may have spent the bonuses. Without an answer in time, it serves after all.
+   */
+  async refreshForOrder(): Promise<boolean> {
+    const known = this.isCurrent() ? this.calculated : undefined;
+    this.outdate();
+    try {
+      return await within(known ? ORDER_PATIENCE_MS : LONGEST_WAIT_MS, this.refresh());
+    } catch (error) {
+      // What comes now is too late for this order, and must not change it.
+      this.cart.dropCalculations();
+      if (!known || isRefused(error)) {
+        throw error;
+      }
+      this.calculated = known;
+      return this.isCurrent();
+    }
+  }
+
+  /** The last calculation doesn't hold any more: an order may have taken the bonuses that it counted on. */
   outdate(): void {
-    this.calculated.at = 0;
+    this.calculated = { ...this.calculated, at: 0 };
   }
 
   getWriteOffType(): WriteOffType {
@@ -168,17 +200,22 @@ export class CartSumsService {
   }
 
   private isCurrent(): boolean {
-    const { at, lines, circumstances } = this.calculated;
+    const { at, lines, time, circumstances } = this.calculated;
     return (
-      Date.now() - at < HOLDS_MS && lines === this.cart.products() && circumstances === this.circumstances()
+      Date.now() - at < HOLDS_MS &&
+      lines === this.cart.products() &&
+      !!time &&
+      this.cart.isStillFor(time) &&
+      circumstances === this.circumstances()
     );
   }
 
   /** What else the sums depend on. */
   private circumstances(): string {
     const { deliveryAddressId, orderType } = this.cart;
+    const time = { delivery_date: undefined, order_time: undefined, is_nearest_delivery_time: undefined };
     return JSON.stringify([
-      { ...this.calculationRequest(), items: undefined },
+      { ...this.calculationRequest(), ...time, items: undefined },
       deliveryAddressId(),
       orderType()?.code,
     ]);
@@ -191,7 +228,7 @@ export class CartSumsService {
       this.clearProducts();
     }
     const sent = this.cart.products();
-    const circumstances = this.circumstances();
+    const [time, circumstances] = [this.cart.timeChoice(), this.circumstances()];
     const isNewest = this.cart.beginCalculation();
     this.cart.loading.set(true);
     let failure: ApiFailure | undefined;
@@ -218,7 +255,7 @@ export class CartSumsService {
     this.cart.loading.set(false);
     if (answer) {
       this.applyCalculation(answer);
-      this.calculated = { at: Date.now(), lines: this.cart.products(), circumstances };
+      this.calculated = { at: Date.now(), lines: this.cart.products(), time, circumstances };
       done?.();
     }
   }

@@ -7,6 +7,8 @@ import { OrgService } from '../../core/org/org.service';
 import type { OrderTimeChoice, OrderTimeData } from '../order-time/order-time';
 import { OrderTimeService, type OrderTimeRequest } from '../order-time/order-time.service';
 import { worksAtAll } from '../order-time/working-hours';
+import { ORDER_PATIENCE_MS, within } from '../patience';
+import type { CartRemoteState } from '../remote-state/statefull.service';
 import { mergeWorkSchedules } from '../work-schedule';
 import { OrderPlaceStore } from './order-place.store';
 
@@ -91,9 +93,9 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
    * from one café comes back with another; if it doesn't, he is asked before his order goes.
    */
   async updateOrderTime(): Promise<void> {
-    const wish = this.isOpenWish(this.seen) ? this.seen : this.choice();
+    const wish = this.isOpenWish(this.seen) ? this.seen : this.timeChoice();
     if (await this.moveOrderTime(wish)) {
-      const found = this.choice();
+      const found = this.timeChoice();
       this.seen = this.isOpenWish(wish) && !this.isSameTime(wish, found) ? wish : found;
     }
   }
@@ -104,11 +106,11 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
       return this.hasFailed() ? this.updateOrderTime() : undefined;
     }
     const isNewest = this.beginUpdate();
-    const data = await this.orderTime.updateOrderTime(this.request(this.choice()));
+    const data = await this.orderTime.updateOrderTime(this.request(this.timeChoice()));
     if (
       data &&
       isNewest() &&
-      !(data.isNearestTime === this.isNearestTime() && this.isSameTime(data, this.choice()))
+      !(data.isNearestTime === this.isNearestTime() && this.isSameTime(data, this.timeChoice()))
     ) {
       this.setOrderTimeData(data);
     }
@@ -117,24 +119,37 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
   /**
    * Before an order goes: moves its time along, and tells whether the buyer still gets what he saw. That is the
    * time or period that he chose, or a nearest time that has hardly moved. Else he has to be told of the new one.
+   * The backend hears of it together with the place.
    */
   async keepsOrderTime(): Promise<boolean> {
     const { seen } = this;
-    await this.moveOrderTime();
-    const now = this.choice();
+    if (!this.isTimeUnknown()) {
+      await this.applyTime(this.timeChoice(), false, false);
+    }
+    const now = this.timeChoice();
     if (this.isTimeImpossible()) {
       return false;
     }
     if (!seen.date || !now.date || !this.isTimeNeeded()) {
       return true;
     }
-    const isKept = seen.isNearestTime
-      ? now.date.getTime() - seen.date.getTime() <= UNNOTICED
-      : this.isSameTime(now, seen);
+    const isKept = this.hasHardlyMoved(seen, now);
     if (!isKept) {
       this.seen = now;
     }
     return isKept;
+  }
+
+  /** The same where the backend has the periods. Without an answer in time, those known serve. */
+  async keepsPeriod(): Promise<boolean> {
+    const isAsked = await within(ORDER_PATIENCE_MS, this.orderTime.loadPeriods()).catch(() => false);
+    return !isAsked || this.keepsOrderTime();
+  }
+
+  /** Whether what held for the order's time `then` still holds for it. */
+  isStillFor(then: OrderTimeChoice): boolean {
+    const now = this.timeChoice();
+    return then.date ? this.hasHardlyMoved(then, now) : !now.date;
   }
 
   /** Takes a choice over; false when the shop doesn't work then and the nearest time took its place. */
@@ -144,7 +159,7 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
     if (isDayOnly) {
       await this.applyTime(choice);
       this.isNearestTime.set(choice.isNearestTime);
-      this.seen = this.choice();
+      this.seen = this.timeChoice();
       return true;
     }
     const wantsNearest = choice.isNearestTime || this.orderTime.getNearestTimeValue(choice.date, isDelivery);
@@ -152,8 +167,16 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
     await this.applyTime(
       isPossible ? { ...choice, isNearestTime: false } : { ...choice, date: null, isNearestTime: true },
     );
-    this.seen = this.choice();
+    this.seen = this.timeChoice();
     return wantsNearest || isPossible;
+  }
+
+  timeChoice(): OrderTimeChoice {
+    return {
+      date: this.date(),
+      isNearestTime: this.isNearestTime(),
+      intervalPeriod: this.intervalPeriod(),
+    };
   }
 
   /** Takes the working hours over that the order depends on. */
@@ -203,14 +226,6 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
     this.minutesOptions.set('');
   }
 
-  private choice(): OrderTimeChoice {
-    return {
-      date: this.date(),
-      isNearestTime: this.isNearestTime(),
-      intervalPeriod: this.intervalPeriod(),
-    };
-  }
-
   private request(choice: OrderTimeChoice): OrderTimeRequest {
     return { ...choice, isDelivery: this.isDelivery() };
   }
@@ -221,7 +236,7 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
   }
 
   /** Whether a time has been found, unless a newer one is on its way. */
-  private async moveOrderTime(choice = this.choice()): Promise<boolean> {
+  private async moveOrderTime(choice = this.timeChoice()): Promise<boolean> {
     try {
       const isApplied = await this.applyTime(choice, true);
       this.hasFailed.set(false);
@@ -233,21 +248,25 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
     }
   }
 
-  private async applyTime(choice: OrderTimeChoice, shouldGetRemoteData = false): Promise<boolean> {
+  private async applyTime(
+    choice: OrderTimeChoice,
+    shouldGetRemoteData = false,
+    tellsBackend = true,
+  ): Promise<boolean> {
     const isNewest = this.beginUpdate();
     const data = await this.orderTime.updateOrderTime(this.request(choice), shouldGetRemoteData);
     if (!isNewest()) {
       return false;
     }
     if (data) {
-      this.setOrderTimeData(data);
+      this.setOrderTimeData(data, tellsBackend);
     } else if (this.shopSettings.hasDeliveryTime()) {
       this.forgetOrderTime();
     }
     return !!data;
   }
 
-  private setOrderTimeData(data: OrderTimeData): void {
+  private setOrderTimeData(data: OrderTimeData, tellsBackend = true): void {
     this.date.set(data.date);
     this.isNearestTime.set(data.isNearestTime);
     this.intervalPeriod.set(data.intervalPeriod);
@@ -257,10 +276,19 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
     this.minutesOptions.set(data.minutesOptions);
     this.correctIntervalPeriods.set(data.intervalPeriods);
     this.dateHasChanged.set(true);
-    // The time counts on this device all the same; the next change tells the backend again.
-    this.tellBackend(data).catch((error: unknown) =>
-      console.error('[CartStore] order time not saved', error),
-    );
+    if (tellsBackend) {
+      // The time counts on this device all the same; the next change tells the backend again.
+      this.statefull
+        .set(this.remoteTime())
+        .catch((error: unknown) => console.error('[CartStore] order time not saved', error));
+    }
+  }
+
+  /** The nearest time moves on with the clock, any other one stays. */
+  private hasHardlyMoved(then: OrderTimeChoice, now: OrderTimeChoice): boolean {
+    return then.isNearestTime && then.date && now.date
+      ? now.date.getTime() - then.date.getTime() <= UNNOTICED
+      : this.isSameTime(now, then);
   }
 
   /** Where orders go out in periods, the time of day means nothing. */
@@ -275,13 +303,18 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
     );
   }
 
-  private tellBackend({ date, isNearestTime, intervalPeriod }: OrderTimeData): Promise<unknown> {
+  /** The order's time as the backend remembers it; nothing while it isn't known. */
+  protected remoteTime(): Partial<CartRemoteState> {
+    const { date, isNearestTime, intervalPeriod } = this.timeChoice();
+    if (!date) {
+      return {};
+    }
     const { start_period, end_period, id } = intervalPeriod;
     const isInterval = this.shopSettings.delivery_type() === 'interval';
-    return this.statefull.set({
+    return {
       is_nearest_delivery_time: isNearestTime,
       delivery_interval: isInterval ? { start_period, end_period, id, actual_day: date.getTime() } : null,
       delivery_date: isInterval ? null : date.toISOString().slice(0, 19),
-    });
+    };
   }
 }

@@ -34,11 +34,20 @@ export class OrderTimeService {
     { isDelivery, ...choice }: OrderTimeRequest,
     shouldGetRemoteData = false,
   ): Promise<OrderTimeData | undefined> {
-    if (shouldGetRemoteData && this.org.edition.hasDailyPeriods && this.shopSettings.hasDeliveryTime()) {
-      this.remotePeriods = datedPeriods(await this.api.deliveryInterval());
+    if (shouldGetRemoteData) {
+      await this.loadPeriods();
     }
     const rules = this.rules(isDelivery);
     return rules && computeOrderTime(choice, rules, new Date());
+  }
+
+  /** Whether the backend has the periods and was asked for them. */
+  async loadPeriods(): Promise<boolean> {
+    const isAsked = !!this.org.edition.hasDailyPeriods && this.shopSettings.hasDeliveryTime();
+    if (isAsked) {
+      this.remotePeriods = datedPeriods(await this.api.deliveryInterval());
+    }
+    return isAsked;
   }
 
   checkDateOnCorrect(date: Date, isDelivery: boolean): boolean {

@@ -4,6 +4,7 @@ import { ZentorService } from '../../backend/tracker/zentor.service';
 import type { ApiFailure } from '../../backend/types/api-response';
 import type { PlacedOrderAnswer } from '../../backend/types/order';
 import { AlertService } from '../../core/alert/alert.service';
+import { markupText } from '../../core/markup/markup-text';
 import { NavService } from '../../core/nav/nav.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { SplashScreenDevice } from '../../platform/splash-screen-device';
@@ -16,7 +17,7 @@ import { CartStore } from '../cart/cart.store';
 import { CartSumsService } from '../cart/cart-sums.service';
 import { GivenUpOrdersService } from './given-up-orders.service';
 import { OrderNewsService } from './order-news.service';
-import { pause } from './patience';
+import { pause } from '../patience';
 import { OrderStandingService } from './order-standing.service';
 import { nameOf, toPlacedOrder, type KnownOrder } from './placed-order';
 import type { Standing } from './unfinished-order';
@@ -166,6 +167,9 @@ export class OrderFinishService {
         await Promise.all([this.forget(false), this.nav.main()]);
       } else if (this.isAtTable()) {
         await this.tableDialogs.orderAccepted();
+        if (order.error) {
+          await this.alerts.alert('', markupText(order.error));
+        }
         await this.leaveCart(keepParams);
       } else {
         await this.showResult(order);

@@ -15,11 +15,13 @@ const order = (id: number, fields: Partial<AppOrder> = {}): AppOrder => ({
   items_as_objects: [{ name: 'Завтрак (большой)', quantity: 1, amount: 300 }],
   ...fields,
 });
-const read = (orders: AppOrder[]) =>
-  readNewest(async ({ offset = 0 }: PageQuery) => {
+const pagesOf =
+  (orders: AppOrder[]) =>
+  async ({ offset = 0 }: PageQuery) => {
     const list = orders.slice(offset, offset + PAGE);
     return { success: true, list, limit: PAGE, size: list.length };
-  });
+  };
+const read = async (orders: AppOrder[]) => (await readNewest(pagesOf(orders), 3000))!;
 
 const ids = (count: number) => Array.from({ length: count }, (_, i) => i + 1);
 const [undated, otherDishes, otherSum] = [
@@ -70,6 +72,12 @@ it('asks for no more than the first page of a history that begins with its newes
     limit: PAGE,
     size: PAGE,
   }));
-  await readNewest(page);
+  await readNewest(page, 3000);
+  expect(page).toHaveBeenCalledTimes(1);
+});
+
+it('takes a history for nothing that is too long to be read to its newest orders', async () => {
+  const page = vi.fn(pagesOf(ids(9).map((id) => order(id))));
+  expect(await readNewest(page, 0)).toBeUndefined();
   expect(page).toHaveBeenCalledTimes(1);
 });

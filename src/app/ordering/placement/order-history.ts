@@ -18,12 +18,17 @@ export interface SoughtOrder {
   dishes: { name: string }[];
 }
 
-/** All orders, or as many as surely have the newest among them: a history may begin with its oldest. */
+/**
+ * All orders, or as many as surely have the newest among them: a history may begin with its oldest. Nothing when it is
+ * too long to be read in `ms`: then it proves nothing.
+ */
 export async function readNewest(
   read: (query: PageQuery) => Promise<HistoryPage<AppOrder>>,
-): Promise<AppOrder[]> {
+  ms: number,
+): Promise<AppOrder[] | undefined> {
+  const end = Date.now() + ms;
   const orders = new Map<string, AppOrder>();
-  for (let offset = 0; ;) {
+  for (let offset = 0; offset === 0 || Date.now() < end;) {
     const { list, limit, size } = await read(offset ? { offset } : {});
     const before = orders.size;
     for (const order of list) {
@@ -35,6 +40,7 @@ export async function readNewest(
       return [...orders.values()];
     }
   }
+  return undefined;
 }
 
 export function toKnown(orders: readonly AppOrder[]): KnownHistory {

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { CartStore } from '../cart/cart.store';
-import { pause } from './patience';
+import { pause } from '../patience';
 import type { Standing } from './unfinished-order';
 
 const PAUSE_MS = 1000;

@@ -138,14 +138,19 @@ export class OrderPlacementService {
       return () => this.askForNewTime(keepParams);
     }
     const tableOrder = this.openTableOrder();
-    // Another phone of his may choose another place at any time, so nothing else keeps the order waiting once it is told.
-    const [isCalculated, isClosed, step] = await Promise.all([
+    // The order waits for where it goes, and then for what it costs. All else is asked beside, and for seconds only.
+    const [isCalculated, isClosed, keepsPeriod, order_type, step] = await Promise.all([
       this.tellAndCalculate(),
       !tableOrder && this.sending.isTableClosed(),
+      this.cart.keepsPeriod(),
+      tableOrder ? this.sending.typeForTable() : undefined,
       tableOrder ? this.traces.traceOfAddition(tableOrder) : this.traceOfNew(),
     ]);
     if (isClosed) {
       return () => this.sending.endVisit();
+    }
+    if (!keepsPeriod) {
+      return () => this.askForNewTime(keepParams);
     }
     const { purchaseAmount, paymentAmount, canOrder, errorMessages } = this.cart.calcedCart();
     if (!isCalculated || this.draft.hasChanged(this.seen) || canOrder === false || errorMessages?.length) {
@@ -158,16 +163,14 @@ export class OrderPlacementService {
       return () => this.askForNewSum(keepParams, paymentAmount);
     }
     const next = tableOrder
-      ? await this.sending.addToTableOrder(tableOrder, this.seen, step, keepParams)
+      ? await this.sending.addToTableOrder({ order_id: tableOrder, order_type }, this.seen, step, keepParams)
       : await this.sending.sendNew(this.seen, step, keepParams);
     return next ?? (() => this.keepUnsent());
   }
 
-  /** Also what was calculated a moment ago may not hold: the last order may have taken his bonuses. */
   private async tellAndCalculate(): Promise<boolean> {
-    await (this.openTableOrder() ? this.cart.tellType() : this.cart.tellPlace());
-    this.sums.outdate();
-    return this.sums.refresh();
+    await (this.openTableOrder() ? this.cart.tellType() : this.cart.tellOrder());
+    return this.sums.refreshForOrder();
   }
 
   private async traceOfNew(): Promise<OrderStep> {

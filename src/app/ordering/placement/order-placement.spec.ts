@@ -63,10 +63,10 @@ it.each([
 });
 
 it.each([
-  ['a new order', undefined, 'repeat', 'shopPlaceOrder'],
-  ['an addition at a table', sitDown, 'set', 'shopEditOrder'],
+  ['a new order', undefined, 'shopPlaceOrder'],
+  ['an addition at a table', sitDown, 'shopEditOrder'],
 ] as const)('tells how and where %s goes, asks what it costs, and only then sends it', async (...of) => {
-  const [, table, tell, send] = of;
+  const [, table, send] = of;
   const cafe = new Cafe();
   const app = await startApp(cafe, undefined, { table });
   fill(app, '100');
@@ -75,7 +75,7 @@ it.each([
   app.shopCart.remoteCalcCart();
   await vi.waitFor(() => expect(app.cart.calcedCart().paymentAmount).toBe(300));
 
-  const told = vi.spyOn(TestBed.inject(StatefullService), tell).mockRejectedValueOnce(LOST);
+  const told = vi.spyOn(TestBed.inject(StatefullService), 'ensure').mockRejectedValueOnce(LOST);
   const calculated = vi.spyOn(cafe.api, 'shopCalcCart');
   const sent = vi.spyOn(cafe.api, send);
   await app.placement.placeOrder(true);
@@ -86,6 +86,45 @@ it.each([
   const [, second] = told.mock.invocationCallOrder;
   expect(calculated.mock.invocationCallOrder[0]).toBeGreaterThan(second!);
   expect(sent.mock.invocationCallOrder[0]).toBeGreaterThan(calculated.mock.invocationCallOrder[0]!);
+});
+
+it.each<[string, number, (app: Awaited<ReturnType<typeof startApp>>) => unknown, object?]>([
+  ['are those of a moment ago', 1, () => undefined],
+  ['are those of a moment ago, and the connection breaks', 1, () => undefined, LOST],
+  ['the backend refuses to tell anew', 0, () => undefined, REFUSED],
+  ['have grown old', 0, () => vi.setSystemTime(Date.now() + 61_000)],
+  ['are for another dish', 0, ({ shopCart }) => shopCart.add({ product: toProduct(BREAKFAST) })],
+  ['are for another place', 0, ({ cart }) => cart.deliveryAddressId.set('work')],
+  ['are for another promo code', 0, ({ cart }) => cart.promocode.set('SUMMER')],
+  [
+    'say that it can’t be ordered',
+    0,
+    ({ cart }) => cart.calcedCart.update((sums) => ({ ...sums, canOrder: false })),
+  ],
+])('orders by the sums on the screen when they %s: %i', async (_, sent, change, failure) => {
+  const cafe = new Cafe();
+  const app = await startApp(cafe);
+  fill(app, '100');
+  app.shopCart.remoteCalcCart();
+  await vi.waitFor(() => expect(app.cart.calcedCart().paymentAmount).toBe(300));
+  change(app);
+  const silence = new Promise<never>(() => undefined);
+  vi.spyOn(cafe.api, 'shopCalcCart').mockImplementation(() => (failure ? Promise.reject(failure) : silence));
+  await app.placement.placeOrder(true);
+  expect([cafe.orders.length, app.cart.loading()]).toEqual([sent, false]);
+});
+
+it('orders nothing by sums from before the last order, which may have taken the bonuses', async () => {
+  const cafe = new Cafe();
+  const app = await startApp(cafe);
+  fill(app, '100');
+  app.shopCart.remoteCalcCart();
+  await vi.waitFor(() => expect(app.cart.calcedCart().paymentAmount).toBe(300));
+  cafe.cuts = ['order sent'];
+  await app.placement.placeOrder(true);
+  const calculation = vi.spyOn(cafe.api, 'shopCalcCart').mockRejectedValueOnce(LOST);
+  await app.placement.placeOrder(true);
+  expect([cafe.orders.length, calculation.mock.calls.length]).toEqual([0, 1]);
 });
 
 it('asks about nothing but the sum when a delivery has come to it', async () => {

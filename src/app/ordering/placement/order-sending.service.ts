@@ -1,13 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
 import { isRefused, type ApiFailure } from '../../backend/types/api-response';
-import type { Id } from '../../backend/types/id';
-import type { PlacedOrderAnswer } from '../../backend/types/order';
-import type { OrderTypeValue } from '../../backend/types/shop-settings';
+import type { EditOrderRequest, PlacedOrderAnswer } from '../../backend/types/order';
 import { AlertService } from '../../core/alert/alert.service';
 import { AcquiringCardsStore } from '../cards/acquiring-cards.store';
 import { CartStore } from '../cart/cart.store';
 import { CartSumsService } from '../cart/cart-sums.service';
+import { ORDER_PATIENCE_MS, within } from '../patience';
 import { StatefullService } from '../remote-state/statefull.service';
 import { OrderType } from '../shop-settings/order-type';
 import { RegisteredDeskLogoutService } from '../table/registered-desk-logout.service';
@@ -15,13 +14,10 @@ import { GivenUpOrdersService } from './given-up-orders.service';
 import { OrderDraftService, type Seen } from './order-draft.service';
 import { OrderFinishService } from './order-finish.service';
 import { OrderStandingService } from './order-standing.service';
-import { within } from './patience';
 import { unlessRefused } from './placed-order';
 import type { SentOrder } from './sent-order';
 import { isFollowable, type OrderStep } from './unfinished-order';
 import { UnfinishedOrderService } from './unfinished-order.service';
-
-const TABLE_PATIENCE_MS = 3000;
 
 /** What follows once the order buttons work again; answers whether an order was placed and paid. */
 export type NextStep = () => Promise<boolean>;
@@ -77,7 +73,7 @@ export class OrderSendingService {
   }
 
   async addToTableOrder(
-    order_id: Id,
+    table: Pick<EditOrderRequest, 'order_id' | 'order_type'>,
     seen: Seen,
     step: OrderStep,
     keepParams: boolean,
@@ -87,26 +83,20 @@ export class OrderSendingService {
       await this.alerts.alert('', reason || 'Не удалось дополнить заказ');
       return false;
     };
-    let type: OrderTypeValue | null | undefined;
-    try {
-      ({ type } = await this.statefull.get());
-    } catch (error) {
-      return refuse(error);
-    }
     const order = this.draft.asAgreed(seen);
     if (!order) {
       return undefined;
     }
     const since = await this.writeDown(order, step);
+    let remark: string | undefined;
     try {
-      const order_type = type ? OrderType.getCodeByValue(type) : undefined;
-      unlessRefused(await this.api.shopEditOrder({ ...order.request, order_id, order_type }));
+      ({ error: remark } = await this.api.shopEditOrder({ ...order.request, ...table }));
     } catch (error) {
       const known = await this.afterFailure(error, keepParams);
       // Nothing more can be added once the staff have closed the table.
       return known ?? ((await this.isTableClosed()) ? () => this.endVisit() : refuse(error));
     }
-    const added: PlacedOrderAnswer = { success: true, order_id };
+    const added: PlacedOrderAnswer = { success: true, order_id: table.order_id, error: remark };
     await this.unfinished.accepted(added, since);
     return async () => {
       await this.finish.showDone(added, true);
@@ -114,9 +104,16 @@ export class OrderSendingService {
     };
   }
 
+  /** How dishes are ordered at a table, as the backend has it, or else as this device does. */
+  async typeForTable(): Promise<number | undefined> {
+    const own = this.cart.orderType()?.code;
+    const { type } = await within(ORDER_PATIENCE_MS, this.statefull.get()).catch(() => ({ type: null }));
+    return type ? OrderType.getCodeByValue(type) : own;
+  }
+
   /** The staff may have closed it a moment ago. Whoever orders isn't kept waiting for long. */
   isTableClosed(): Promise<boolean> {
-    return within(TABLE_PATIENCE_MS, this.tableWatch.isClosed()).catch(() => false);
+    return within(ORDER_PATIENCE_MS, this.tableWatch.isClosed()).catch(() => false);
   }
 
   async endVisit(): Promise<false> {
@@ -126,6 +123,7 @@ export class OrderSendingService {
 
   /** A lost one from before may still turn up, beside this one. */
   private async writeDown(order: SentOrder, step: OrderStep): Promise<number> {
+    this.sums.outdate();
     const { order: last } = this.unfinished;
     if (last && last.step.is !== 'accepted' && isFollowable(last)) {
       await this.givenUp.giveUpLast();

@@ -5,7 +5,7 @@ import { sameId } from '../../backend/types/id';
 import { CartStore } from '../cart/cart.store';
 import { OrderStateService } from '../table/order-state.service';
 import { OrderTracesService, type Finding } from './order-traces.service';
-import { pause, within } from './patience';
+import { pause, within } from '../patience';
 import type { KnownOrder } from './placed-order';
 import { dishesOf } from './sent-order';
 import type { Standing, UnfinishedOrder } from './unfinished-order';

@@ -7,13 +7,10 @@ import { NetworkDevice } from '../../platform/network-device';
 import { isBilled } from '../table/table-bill';
 import { CARD_ONLINE } from '../cart/offered-types';
 import { findNew, readNewest, toKnown, type KnownHistory } from './order-history';
-import { within } from './patience';
+import { ORDER_PATIENCE_MS, within } from '../patience';
 import type { KnownOrder } from './placed-order';
 import { dishesOf, type Dish, type SentOrder } from './sent-order';
 import type { OrderStep } from './unfinished-order';
-
-/** Orders don't wait any longer for what would only help to find them. */
-const TRACE_MS = 3000;
 
 /** An order that has arrived; false when it hasn't, and nothing when nobody can tell. */
 export type Finding = KnownOrder | false | undefined;
@@ -38,7 +35,8 @@ export class OrderTracesService {
   /** An order may have arrived although its answer got lost: then the history has one more. */
   async findNewOrder(history: KnownHistory, sent: SentOrder, alike: number): Promise<Finding> {
     const { request, amount } = sent;
-    const order = findNew(await this.newestOrders(), history, { amount, dishes: dishesOf(sent) }, alike);
+    const orders = await this.newestOrders();
+    const order = orders && findNew(orders, history, { amount, dishes: dishesOf(sent) }, alike);
     if (!order) {
       return order;
     }
@@ -61,19 +59,19 @@ export class OrderTracesService {
 
   /** One that was found before a restart may have been paid or cooked since. */
   async withNewStatus(order: KnownOrder): Promise<KnownOrder> {
-    const orders = await within(TRACE_MS, this.newestOrders()).catch(() => undefined);
+    const orders = await within(ORDER_PATIENCE_MS, this.newestOrders()).catch(() => undefined);
     const entry = orders?.find(({ id }) => sameId(id, order.order_id));
     return { ...order, status_name: entry?.status_name ?? order.status_name };
   }
 
-  private newestOrders(): Promise<AppOrder[]> {
-    return readNewest((query) => this.api.orderList(query));
+  private newestOrders(): Promise<AppOrder[] | undefined> {
+    return readNewest((query) => this.api.orderList(query), ORDER_PATIENCE_MS);
   }
 
   /** Nothing after a failure, or a few seconds of silence; rejects only when the phone itself is offline. */
   private async inTime<T>(answer: Promise<T>): Promise<T | undefined> {
     try {
-      return await within(TRACE_MS, answer);
+      return await within(ORDER_PATIENCE_MS, answer);
     } catch (error) {
       if (!(await this.network.isConnected())) {
         throw error;

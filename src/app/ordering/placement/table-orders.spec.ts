@@ -130,6 +130,17 @@ it('leaves no eaten dish in the cart of a guest whose table is closed before he 
 });
 
 describe('more dishes for a table', () => {
+  it('are accepted where the backend has a remark to them', async () => {
+    const cafe = new Cafe();
+    const app = await startApp(cafe);
+    sitDown();
+    fill(app, '100');
+    const answer = { success: true, error: '<b>Суп</b> будет позже' };
+    vi.spyOn(cafe.api, 'shopEditOrder').mockResolvedValue(answer);
+    await app.placement.placeOrder(true);
+    expect([app.seen, app.cart.count()]).toEqual([['accepted', 'Суп будет позже'], 0]);
+  });
+
   it.each<[Cut[], number, number, RegExp]>([
     [[], 2, 0, /^accepted$/],
     [['order answered'], 2, 0, /^accepted$/],

@@ -6,7 +6,7 @@ import { writtenDown } from '../../core/storage/written-down';
 import { OrderStateService } from '../table/order-state.service';
 import { OrderReportService } from './order-report.service';
 import { OrderTracesService } from './order-traces.service';
-import { pause } from './patience';
+import { pause } from '../patience';
 import type { KnownOrder } from './placed-order';
 import { dishesOf, type SentOrder } from './sent-order';
 import { isFollowable, type OrderStep, type UnfinishedOrder } from './unfinished-order';

@@ -104,6 +104,34 @@ it('repeats that something is cleared only where this device has cleared it, als
   expect(post).toHaveBeenLastCalledWith('set-state', { items: seen });
 });
 
+describe('an order that is about to go', () => {
+  const [LOST, REFUSED] = [{ url: 'https://cafe/' }, { success: false, error_description: 'Не сейчас' }];
+  const HERE = { type: 'takeaway', brand_id: 'grill' } as const;
+  const silent = new Promise<never>(() => undefined);
+  const late = (answer: () => unknown, ms: number) => () =>
+    new Promise((resolve) => setTimeout(resolve, ms)).then(answer);
+
+  beforeEach(() => void vi.useFakeTimers({ toFake: ['setTimeout'] }).setTimerTickMode('nextTimerAsync'));
+  afterEach(() => void vi.useRealTimers());
+
+  it.each<[string, () => unknown, () => unknown, boolean]>([
+    ['is told where it goes', () => ({}), () => silent, true],
+    ['is told so slowly', late(() => ({}), 4000), () => silent, true],
+    ['gets no answer, but is known', () => silent, () => HERE, true],
+    ['loses the answer, but is known', () => Promise.reject(LOST), () => ({ ...HERE, address_id: 5 }), true],
+    ['gets no answer, and another is known', () => silent, () => ({ ...HERE, brand_id: 'sushi' }), false],
+    ['gets no answer, and nothing is known', () => silent, () => ({}), false],
+    ['gets no answer to anything', () => silent, () => silent, false],
+    ['is refused, though known', () => Promise.reject(REFUSED), () => HERE, false],
+  ])('%s', async (_, post, get, goes) => {
+    const state = startApp(new MemoryPreferences(), { post: async () => post(), get: async () => get() });
+    const begun = performance.now();
+    const outcome = state.ensure({ ...HERE, is_nearest_delivery_time: true }, HERE);
+    expect(await outcome.then(() => true).catch(() => false)).toBe(goes);
+    expect(performance.now() - begun).toBeLessThan(15_000);
+  });
+});
+
 it('takes what is empty for not set', async () => {
   const get = async () => ({ city_id: '', type: [], address_id: {}, brand_id: 'grill' });
   expect(await startApp(new MemoryPreferences(), { get }).get()).toEqual({ brand_id: 'grill' });

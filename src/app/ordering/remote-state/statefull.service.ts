@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { ApiHelperService } from '../../backend/api-helper.service';
-import type { ApiResponse } from '../../backend/types/api-response';
+import { isRefused, type ApiResponse } from '../../backend/types/api-response';
 import { PlatformService } from '../../platform/platform.service';
 import { SetReadyToDisplayState } from '../../core/app-state/app.actions';
 import { InitializableService } from '../../platform/initializable.service';
@@ -9,6 +9,7 @@ import type { IntervalPeriod, OrderTypeValue } from '../../backend/types/shop-se
 import type { Id } from '../../backend/types/id';
 import { newestOnly } from '../../core/newest-only';
 import { writtenDown } from '../../core/storage/written-down';
+import { ORDER_PATIENCE_MS, within } from '../patience';
 
 /** What the backend remembers of the order under way, for all of the buyer's devices. */
 export interface CartRemoteState {
@@ -29,6 +30,9 @@ export interface CartRemoteState {
     | null;
   showcase_id: Id | null;
 }
+
+/** Whoever orders hears by then that it can't be done. */
+const LAST_CHANCE_MS = 7000;
 
 /** Keeps the parameters of the order under way on the backend. */
 @Injectable({ providedIn: 'root' })
@@ -82,6 +86,25 @@ export class StatefullService extends InitializableService {
   }
 
   /**
+   * As `repeat`, for an order that is about to go: rejects unless the backend remembers the `essential` part of it. Where
+   * the answer gets lost, or is late, its memory is asked.
+   */
+  async ensure(items: Partial<CartRemoteState>, essential: Partial<CartRemoteState>): Promise<void> {
+    const told = this.repeat(items);
+    try {
+      await within(ORDER_PATIENCE_MS, told);
+    } catch (error) {
+      if (isRefused(error)) {
+        throw error;
+      }
+      await within(LAST_CHANCE_MS, Promise.any([told, this.expect(essential)])).catch(() => {
+        throw error;
+      });
+      this.isUnsure = false;
+    }
+  }
+
+  /**
    * After a choice that came to nothing: this holds instead. The backend hears of it before the next calculation,
    * and a restart before that doesn't bring the choice back.
    */
@@ -95,9 +118,19 @@ export class StatefullService extends InitializableService {
     const untold = this.untold.read() ?? {};
     // Of this run it will be known.
     this.isUnsure ||= Object.keys(untold).some((key) => !(key in this.told));
+    return { ...(await this.ask()), ...untold, ...this.told };
+  }
+
+  /** What the backend itself remembers. */
+  private async ask(): Promise<Partial<CartRemoteState>> {
     const answer = await this.helper.get<ApiResponse & Partial<CartRemoteState>>('get-state');
-    const known = Object.entries(answer).filter(([, value]) => !isNone(value));
-    return { ...Object.fromEntries(known), ...untold, ...this.told };
+    return Object.fromEntries(Object.entries(answer).filter(([, value]) => !isNone(value)));
+  }
+
+  private async expect(items: Partial<CartRemoteState>): Promise<void> {
+    if (!remembers(await this.ask(), items)) {
+      throw new Error('The backend remembers another order');
+    }
   }
 
   /** What the last run couldn't tell stays until it is told. */
@@ -110,6 +143,13 @@ export class StatefullService extends InitializableService {
     Object.assign(this.told, items);
     void this.untold.write({ ...this.untold.read(), ...items });
   }
+}
+
+/** Whether all that is known here is remembered there. */
+export function remembers(remote: Partial<CartRemoteState>, own: Partial<CartRemoteState>): boolean {
+  return Object.entries(own).every(
+    ([key, value]) => !value || String(remote[key as keyof CartRemoteState] ?? '') === String(value),
+  );
 }
 
 function pick(
