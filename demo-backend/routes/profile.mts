@@ -53,11 +53,10 @@ export function isProfileFilled({ profile }: Buyer): boolean {
 }
 
 function buyerInfo(buyer: Buyer): object {
-  const blank = Object.fromEntries([...TEXT_FIELDS, ...CHILD_FIELDS].map((key) => [key, null]));
+  // Consents, too, are open until the buyer has given or refused them.
+  const blank = Object.fromEntries([...TEXT_FIELDS, ...CHILD_FIELDS, ...SWITCHES].map((key) => [key, null]));
   return {
     ...blank,
-    is_refused_receive_messages: false,
-    is_agreed_receive_electronic_receipt: false,
     ...buyer.profile,
     id: buyer.id,
     phone: buyer.phone,

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { BalanceService } from '../balance.service';
 import type { ApiResponse } from '../types/api-response';
 import type { AppStartAnswer, AppStartRequest, CityQuery } from '../types/app-start';
-import type { BonusAnswer, BuyerInfo, BuyerUpdatePayload, RegistrationRequest } from '../types/buyer';
+import type { BonusAnswer, BuyerInfo, RegistrationRequest } from '../types/buyer';
 import type { CrossUrlAnswer, UnreadMessagesAnswer } from '../types/content';
 import type { MainPageAnswer } from '../types/main-page';
 import type { MainMenuAnswer } from '../types/menu';
@@ -51,7 +51,7 @@ export abstract class AccountEndpoints extends Endpoints {
     return this.cachedForOffline('buyer-info', {}, force);
   }
 
-  buyerUpdate(fields: BuyerUpdatePayload): Promise<BonusAnswer> {
+  buyerUpdate(fields: object): Promise<BonusAnswer> {
     return this.post('buyer-update', fields);
   }
 

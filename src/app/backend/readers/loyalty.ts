@@ -20,7 +20,13 @@ const birthday: Shape<string> = v.pipe(
   v.transform((written) => writtenDay(written) ?? written),
 );
 
-export const buyer = record<BuyerInfo>({
+/** A stored answer has it already. */
+const withReceived = v.pipe(
+  record<object>({}),
+  v.transform((given): unknown => ({ received: given, ...given })),
+);
+
+const buyerFields = record<BuyerInfo>({
   phone: or(text, ''),
   name: or(text, ''),
   surname: or(text, ''),
@@ -42,6 +48,8 @@ export const buyer = record<BuyerInfo>({
     'child4_birth_date',
   ),
 });
+
+export const buyer: Shape<BuyerInfo> = v.pipe(withReceived, buyerFields);
 
 export const bonus = record<BonusAnswer>({ bonus_amount: maybe(amount) });
 

@@ -12,6 +12,8 @@ export type ChildrenFields = Partial<
 >;
 
 export interface BuyerInfo extends ApiResponse, ChildrenFields {
+  /** The answer as it came: what the buyer doesn't change goes back like this. */
+  received: object;
   id: Id;
   /** Digits with the calling code. */
   phone: string;

@@ -8,9 +8,12 @@ import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.st
 import { provideRootStore } from '../../shell/root-states';
 import { ShopCustomerInfoModal } from './customer-info.modal';
 
+/** As the backend has it: nobody has asked her for her consent yet. */
+const ANNA = { id: 1, name: 'Анна', surname: 'Иванова', email: 'new@example.com', is_refused: null };
+
 async function open(phone: string) {
   const api = {
-    buyerInfo: vi.fn(async () => ({ id: 1, name: 'Анна', surname: 'Иванова', email: 'new@example.com' })),
+    buyerInfo: vi.fn(async () => ({ ...ANNA, is_refused: false, received: ANNA })),
     buyerUpdate: vi.fn(async () => Promise.reject(new Error('offline'))),
   };
   TestBed.configureTestingModule({
@@ -60,9 +63,7 @@ it('keeps the new name for the order also when the profile can’t be changed', 
   button.click();
   await vi.waitFor(() => expect(dismiss).toHaveBeenCalledWith(true));
   expect(api.buyerInfo).toHaveBeenCalledWith(true);
-  expect(api.buyerUpdate).toHaveBeenCalledWith(
-    expect.objectContaining({ name: 'АннаМария', email: 'new@example.com' }),
-  );
+  expect(api.buyerUpdate).toHaveBeenCalledWith({ ...ANNA, name: 'АннаМария' });
   expect(contact.getFullName()).toBe('АннаМария');
 });
 

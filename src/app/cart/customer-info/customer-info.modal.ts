@@ -115,7 +115,8 @@ export class ShopCustomerInfoModal extends SheetBase<true> {
   private async updateProfile(changes: { name?: string; surname?: string }): Promise<void> {
     try {
       // A stored answer could bring back what has been changed elsewhere.
-      await this.api.buyerUpdate({ ...(await this.api.buyerInfo(true)), ...changes });
+      const { received } = await this.api.buyerInfo(true);
+      await this.api.buyerUpdate({ ...received, ...changes });
       this.mainPageUpdate.setIsNeedUpdateLater(true);
     } catch (error) {
       console.error('[ShopCustomerInfoModal] profile not updated', error);

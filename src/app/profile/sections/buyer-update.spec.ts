@@ -1,6 +1,6 @@
 import type { BuyerInfo } from '../../backend/types/buyer';
 import { ProfileCommonService } from '../../core/buyer/profile-common.service';
-import { getSaveInfoPayload, withNewChildren, withNews } from './buyer-update';
+import { getSaveInfoPayload, leaveOpen, withNewChildren, withNews } from './buyer-update';
 
 const LEV = { child1_name: 'Лев', child1_birth_date: '2018-09-03', child1_gender: 'male' };
 const common = new ProfileCommonService();
@@ -48,6 +48,24 @@ it('keeps what has changed elsewhere while the form was open', () => {
   expect(save({ name: 'Анюта', email: 'a@b.ru' })).toEqual({ ...fresh, name: 'Анюта', email: 'a@b.ru' });
   // The name that his last try has changed, though its answer was lost.
   expect(save({}, { name: 'Аня' })).toMatchObject({ name: 'Анна', surname: 'Петрова' });
+});
+
+it('answers no question for the buyer that he hasn’t been asked', () => {
+  const received = { surname: null, email: 'a@b.ru', is_refused_receive_messages: null };
+  const before = {
+    ...{ surname: '', email: 'a@b.ru', gender: null },
+    ...{ is_refused_receive_messages: false, is_agreed_receive_electronic_receipt: false },
+  };
+  const save = (changes: object) => {
+    const [payload, known] = [{ ...before, ...changes }, { received }];
+    return leaveOpen(...([payload, before, known] as unknown as Parameters<typeof leaveOpen>));
+  };
+  expect(save({ email: '' })).toEqual({ ...received, email: '' });
+  expect(save({ surname: 'Ли', is_refused_receive_messages: true })).toEqual({
+    ...received,
+    surname: 'Ли',
+    is_refused_receive_messages: true,
+  });
 });
 
 describe('children of two phones', () => {

@@ -21,6 +21,21 @@ export function getSaveInfoPayload(info: ProfileInfo, known: BuyerInfo): BuyerUp
   };
 }
 
+/**
+ * What the backend has left open stays open, null or missing, as long as the form shows the same as before:
+ * a switch that nobody has touched is no consent, and no refusal either.
+ */
+export function leaveOpen(
+  payload: BuyerUpdatePayload,
+  before: BuyerUpdatePayload,
+  { received }: BuyerInfo,
+): object {
+  const known = received as Record<string, unknown>;
+  const keys = Object.keys(payload) as (keyof BuyerUpdatePayload)[];
+  const open = keys.filter((key) => (known[key] ?? null) === null && payload[key] === before[key]);
+  return { ...payload, ...Object.fromEntries(open.map((key) => [key, known[key]])) };
+}
+
 /** The children in their order; one of whom too little is known to be shown keeps its place among them. */
 export function childrenFields(children: readonly ChildInfo[], known: BuyerInfo): ChildrenFields {
   const shown = [...children];

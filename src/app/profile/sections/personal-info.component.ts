@@ -41,7 +41,14 @@ import { ValidateService } from '../../core/phones/validate.service';
 import { OrderParamsUserInfoStateService } from '../../ordering/contact/order-params-user-info-state.service';
 import type { ProfileLayout } from '../body/profile-layout';
 import type { BuyerInfoModel } from '../profile-view.loader';
-import { childrenFields, findChild, getSaveInfoPayload, withNewChildren, withNews } from './buyer-update';
+import {
+  childrenFields,
+  findChild,
+  getSaveInfoPayload,
+  leaveOpen,
+  withNewChildren,
+  withNews,
+} from './buyer-update';
 
 const GENDERS: GenderOption[] = [
   { value: 'male', label: 'Мужчина', action: 'male' },
@@ -155,9 +162,13 @@ export class PersonalInfoComponent {
       }
       const asKnown = (buyer: BuyerInfo) => getSaveInfoPayload(this.common.setInputData(buyer), buyer);
       const sent = this.sent && getSaveInfoPayload(this.sent, known);
-      const payload = withNews(getSaveInfoPayload(info, known), asKnown(known), asKnown(fresh), sent);
+      const before = asKnown(fresh);
+      const payload = withNews(getSaveInfoPayload(info, known), asKnown(known), before, sent);
       this.sent = info;
-      const { bonus_amount } = await this.api.buyerUpdate({ ...payload, ...childrenFields(children, fresh) });
+      const { bonus_amount } = await this.api.buyerUpdate({
+        ...leaveOpen(payload, before, fresh),
+        ...childrenFields(children, fresh),
+      });
       this.mainPageUpdate.updateSoon();
       if (await this.reload()) {
         this.sent = undefined;
