@@ -20,7 +20,7 @@ import { CARD_PARTS } from '../frame/card-parts';
     </div>
     @if (member(); as member) {
       <div class="panel frosted member" (cardTap)="profile()">
-        <img class="logo" alt="misvalt" [src]="logo | asset" />
+        <img class="logo" alt="kavrel" [src]="logo | asset" />
         <div class="status">
           @if (groupBadge(member.group); as badge) {
             <div>
@@ -44,7 +44,7 @@ import { CARD_PARTS } from '../frame/card-parts';
       </div>
     } @else {
       <div class="panel frosted" (cardTap)="login()">
-        <img class="logo" alt="misvalt" [src]="logo | asset" />
+        <img class="logo" alt="kavrel" [src]="guestLogo | asset" />
         <p>{{ langData.login }}</p>
       </div>
     }
@@ -60,6 +60,7 @@ export class MisvaltCardBlockComponent extends CardBlockBase {
     card: 'Карта 3%',
     bonuses: 'Бонусы:',
   };
+  protected readonly guestLogo = 'kvr-upload/brands/kavrel/logo-kavrel.png';
   protected readonly logo = 'kvr-upload/brands/dromsel/img/logo.png';
   protected readonly pizza = 'kvr-upload/brands/dromsel/img/pizza_with_line.png';
   protected readonly glow = 'kvr-upload/brands/kavrel/Red.png';
