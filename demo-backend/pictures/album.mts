@@ -6,11 +6,18 @@ import { poster } from './posters.mts';
 import type { Drawing } from './shapes.mts';
 import { sign } from './signs.mts';
 
+const ADDRESS = /pictures\/(?:(\w+)\/)?([\w-]+)\.svg(?:\?|$)/;
+
 /** The picture at the end of an address such as "/pictures/quorvik/logo.svg". */
 export function drawPicture(address: string): Drawing | undefined {
-  const [, edition = 'tarnovel', name] = /pictures\/(?:(\w+)\/)?([\w-]+)\.svg(?:\?|$)/.exec(address) ?? [];
+  const [, edition = 'tarnovel', name] = ADDRESS.exec(address) ?? [];
   if (!name) {
     return undefined;
   }
   return dishPicture(name) ?? banner(name) ?? poster(name) ?? room(name) ?? sign(name, brandNamed(edition));
+}
+
+/** Whether the picture stands for a photograph. */
+export function isDish(address: string): boolean {
+  return !!dishPicture(ADDRESS.exec(address)?.[2] ?? '');
 }

@@ -1,6 +1,6 @@
 import { renderAsync } from '@resvg/resvg-js';
 import type { FastifyInstance } from 'fastify';
-import { drawPicture } from './album.mts';
+import { drawPicture, isDish } from './album.mts';
 import { cardPicture } from './cards/album.mts';
 import type { Drawing } from './shapes.mts';
 
@@ -23,7 +23,7 @@ export function servePictures(app: FastifyInstance): void {
     }
     const copy = write(drawing, { width: +width, height: +height, isWhole: !!fit });
     // Phones scroll past dots more easily than past a hundred drawings.
-    return format
+    return format || isDish(url)
       ? reply.headers({ ...HEADERS, 'content-type': 'image/png' }).send(await toDots(copy))
       : reply.headers(HEADERS).send(copy);
   });

@@ -10,7 +10,7 @@ export interface ImageResizeOptions {
   url?: string | null;
   /** Pixel density. */
   coefficient?: number;
-  /** "jpg" */
+  /** "jpg", "png" */
   format?: string;
 }
 

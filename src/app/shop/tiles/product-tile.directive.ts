@@ -43,6 +43,7 @@ export abstract class ProductTile {
 
   protected readonly product = computed(() => this.productRow().product);
   protected readonly icons = { add, remove };
+  protected readonly pictureFormat?: 'png';
   protected readonly imgWasLoad = signal(false);
 
   protected readonly count = computed(() => this.shopCart.countProduct(this.product().id));

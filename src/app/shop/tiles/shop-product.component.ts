@@ -23,6 +23,8 @@ import { ProductTile, type TileTexts } from './product-tile.directive';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ShopProductComponent extends ProductTile {
+  protected override readonly pictureFormat = 'png';
+
   protected override readonly name = computed(() =>
     this.viewType() === 'column' ? cut(this.productRow().name) : this.productRow().name,
   );
