@@ -13,7 +13,7 @@ export const APP_SETTINGS = {
   image_display_type_catalog: 1,
   image_display_type_product_card: 1,
   cache_ttl: 3600,
-  major_app_version: 1,
+  major_app_version: null,
   google_play_id: 'demo.cafe.app',
   app_store_id: '1000000001',
   sms_invite_text:

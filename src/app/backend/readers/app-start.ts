@@ -1,4 +1,3 @@
-import * as v from 'valibot';
 import type { AppSettingsAnswer } from '../types/app-settings';
 import type { AppStartAnswer } from '../types/app-start';
 import type {
@@ -8,7 +7,7 @@ import type {
   ShopSettings,
   ShowCase,
 } from '../types/shop-settings';
-import type { StyleSettings } from '../types/style';
+import type { StyleAnswer } from '../types/style';
 import { salePoint } from './sale-point';
 import {
   amount,
@@ -22,63 +21,59 @@ import {
   maybe,
   moment,
   or,
-  orEmpty,
   record,
-  type Shape,
+  setting,
   text,
+  withoutNulls,
 } from './shapes';
 
-/** Null, too, leaves a setting as it was. */
-function overlay<T extends object>(settings: Shape<T>): Shape<T> {
-  return v.pipe(
-    record<object>({}),
-    v.transform((given): unknown =>
-      Object.fromEntries(Object.entries(given).filter(([, value]) => value !== null)),
+/** What is left out keeps the value it has. */
+export const style = maybe(
+  record<StyleAnswer>({
+    style: setting(record<object>({})),
+    bottomMenu: setting(withoutNulls(record({}))),
+    ...each(
+      setting(text),
+      'elementBackgroundColor',
+      'elementTextColor',
+      'navBackgroundColor',
+      'customCss',
+      'sideMenuLogoImage',
+      'sideMenuLogoImageResized',
+      'backgroundImage',
     ),
-    settings,
-  );
-}
-
-/** What is left out keeps the value that the app's own style has. */
-export const style = orEmpty(
-  overlay(
-    record<Partial<StyleSettings>>({
-      style: maybe(record<object>({})),
-      bottomMenu: maybe(overlay(record({}))),
-      elementBackgroundColor: maybe(text),
-      elementTextColor: maybe(text),
-      navBackgroundColor: maybe(text),
-      customCss: maybe(text),
-      ...each(maybe(flag), 'sideMenuShowDivider', 'sideMenuShowDevelopedBy'),
-      sideMenuLogoImage: maybe(text),
-      sideMenuLogoImageResized: maybe(text),
-      backgroundImage: maybe(text),
-      appMaxWidth: maybe(amount),
-      contentImageRateProduct: maybe(amount),
-      contentImageRateArticle: maybe(amount),
-      blockBalanceHorizontalMargin: maybe(amount),
-      blockBalanceVerticalMargin: maybe(amount),
-      notBalanceBlockHorizontalMargin: maybe(amount),
-      notBalanceBlockVerticalMargin: maybe(amount),
-    }),
-  ),
+    ...each(setting(flag), 'sideMenuShowDivider', 'sideMenuShowDevelopedBy'),
+    ...each(
+      setting(amount),
+      'appMaxWidth',
+      'contentImageRateProduct',
+      'contentImageRateArticle',
+      'blockBalanceHorizontalMargin',
+      'blockBalanceVerticalMargin',
+      'notBalanceBlockHorizontalMargin',
+      'notBalanceBlockVerticalMargin',
+    ),
+  }),
 );
 
 const appSettings = record<AppSettingsAnswer>({
-  sms_invite_text: maybe(text),
-  common_code_type: maybe(amount),
-  card_payment_code_type: maybe(amount),
-  main_page_type: maybe(amount),
-  menu_type: maybe(amount),
-  menu_view: maybe(amount),
-  cache_ttl: maybe(amount),
-  add_address_type: maybe(amount),
-  product_showcases_type: maybe(amount),
-  image_display_type_catalog: maybe(amount),
-  image_display_type_product_card: maybe(amount),
-  major_app_version: maybe(amount),
+  sms_invite_text: setting(text),
   ...each(
-    maybe(flag),
+    setting(amount),
+    'common_code_type',
+    'card_payment_code_type',
+    'main_page_type',
+    'menu_type',
+    'menu_view',
+    'cache_ttl',
+    'add_address_type',
+    'product_showcases_type',
+    'image_display_type_catalog',
+    'image_display_type_product_card',
+    'major_app_version',
+  ),
+  ...each(
+    setting(flag),
     'show_is_refused_receive_messages',
     'show_referral_code',
     'show_registration_profile',
@@ -187,8 +182,9 @@ const shopSettings = record<ShopSettings>({
 
 export const appStart = record<AppStartAnswer>({
   style,
-  app_variables: byKey(text),
-  app_settings: orEmpty(overlay(appSettings)),
-  shop_settings: orEmpty(shopSettings),
+  // An empty text gives way to the app's own.
+  app_variables: byKey(or(text, '')),
+  app_settings: maybe(appSettings),
+  shop_settings: maybe(shopSettings),
   integration_settings: maybe(record({ zentor_project_key: maybe(text) })),
 });

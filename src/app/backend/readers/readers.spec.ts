@@ -44,7 +44,7 @@ it.each<[path: string, what: string, answer: object, read: object]>([
         bottomMenu: { text_size: null },
       },
       app_variables: { a: 'A', b: null },
-      app_settings: { main_page_type: '2', menu_type: null },
+      app_settings: { main_page_type: '2', menu_type: null, major_app_version: '' },
       shop_settings: {
         interval_settings: { interval_days: { monday: null, friday: { available: true } } },
         interval_periods:
@@ -53,9 +53,10 @@ it.each<[path: string, what: string, answer: object, read: object]>([
       },
     },
     {
-      style: { navBackgroundColor: '#123456', bottomMenu: {} },
-      app_variables: { a: 'A' },
-      app_settings: { main_page_type: 2 },
+      // What was taken back is told apart from what isn't there.
+      style: { customCss: null, navBackgroundColor: '#123456', mainColor: null, bottomMenu: {} },
+      app_variables: { a: 'A', b: '' },
+      app_settings: { main_page_type: 2, menu_type: null, major_app_version: null },
       shop_settings: expect.objectContaining({
         interval_settings: { interval_days: { friday: { available: true } } },
         interval_periods: [
@@ -243,6 +244,7 @@ it.each<[path: string, what: string, answer: object, read: object]>([
       child1_birth_date: '2018-09-03',
       child2_birth_date: 'весной',
       child3_name: null,
+      received: expect.objectContaining({ can_change_birth_date: '0' }),
     }),
   ],
   ['order-code-generate', 'with an empty list', { order_code: 5, list: [] }, { order_code: '5' }],

@@ -105,6 +105,22 @@ export function maybe<T>(shape: Shape<T>): Shape<T | undefined> {
   return v.optional(v.union([nothing, v.fallback(shape as Shape<T | undefined>, undefined)]));
 }
 
+/** A value that may have been taken back: null, or what can't be used, has the default stand in again. */
+export function setting<T>(shape: Shape<T>): Shape<T | null | undefined> {
+  return v.optional(v.fallback(v.nullable(shape as Shape<T | null>), null));
+}
+
+/** In a record that comes whole, null is as good as missing. */
+export function withoutNulls<T extends object>(shape: Shape<T>): Shape<T> {
+  return v.pipe(
+    record<object>({}),
+    v.transform((given): unknown =>
+      Object.fromEntries(Object.entries(given).filter(([, value]) => value !== null)),
+    ),
+    shape,
+  );
+}
+
 /** The entries that can be used. A list may come as a record or as a JSON text; from here on it is a list. */
 export function list<T>(entry: Shape<T>): Shape<T[]> {
   const usableOnes = v.pipe(

@@ -1,3 +1,5 @@
+import type { Given } from './given';
+
 type FormField = 'name' | 'surname' | 'birth_date' | 'email' | 'gender' | 'referral' | 'children';
 
 /** Which fields the registration and profile forms show, and which of them must be filled. */
@@ -42,7 +44,6 @@ export interface AppSettings extends FormSettings {
 }
 
 /** What the backend sends; two settings come under names of their own. */
-export type AppSettingsAnswer = Partial<AppSettings> & {
-  app_store_id?: string;
-  form_children_default_display?: boolean;
-};
+export type AppSettingsAnswer = Given<
+  AppSettings & { app_store_id: string; form_children_default_display: boolean }
+>;

@@ -1,6 +1,6 @@
 import type { AppSettingsAnswer } from './app-settings';
 import type { ShopSettings } from './shop-settings';
-import type { StyleSettings } from './style';
+import type { StyleAnswer } from './style';
 import type { ApiResponse } from './api-response';
 import type { Id } from './id';
 
@@ -20,10 +20,11 @@ export interface AppStartRequest {
 }
 
 export interface AppStartAnswer extends ApiResponse {
-  style: Partial<StyleSettings>;
   app_variables: TextVariables;
-  app_settings: AppSettingsAnswer;
-  shop_settings: ShopSettings;
+  /** A part that is missing changes nothing. */
+  style?: StyleAnswer;
+  app_settings?: AppSettingsAnswer;
+  shop_settings?: ShopSettings;
   integration_settings?: { zentor_project_key?: string | null };
 }
 

@@ -1,3 +1,5 @@
+import type { Given } from './given';
+
 /** Appearance of the bottom menu; sizes are pixels. */
 export interface BottomMenuStyle {
   background_color?: string;
@@ -60,3 +62,5 @@ export interface StyleSettings {
   notBalanceBlockHorizontalMargin?: number;
   notBalanceBlockVerticalMargin?: number;
 }
+
+export type StyleAnswer = Given<StyleSettings>;

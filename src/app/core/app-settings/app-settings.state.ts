@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { Action, State, StateToken, type StateContext } from '@ngxs/store';
 import type { AppSettings } from '../../backend/types/app-settings';
+import { givenSettings } from '../given-settings';
 import { SetAppSettings } from './app-settings.actions';
 
 export const APP_SETTINGS_STATE = new StateToken<AppSettings>('AppSettingsState');
@@ -50,7 +51,7 @@ export class AppSettingsState {
   @Action(SetAppSettings)
   setData(ctx: StateContext<AppSettings>, { data }: SetAppSettings): void {
     ctx.patchState({
-      ...data,
+      ...givenSettings(data, defaults),
       data,
       form_children_enabled: data.form_children_default_display ?? false,
       apple_store_id: data.app_store_id ?? '',

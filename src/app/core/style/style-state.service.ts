@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import type { Observable } from 'rxjs';
-import type { BottomMenuStyle, StyleSettings } from '../../backend/types/style';
+import type { BottomMenuStyle, StyleAnswer, StyleSettings } from '../../backend/types/style';
 import { SetStyle } from './style.actions';
 import { STYLE_STATE } from './style.state';
 
@@ -11,7 +11,7 @@ export class StyleStateService {
   private readonly store = inject(Store);
   private readonly style = this.store.selectSignal(STYLE_STATE);
 
-  setStyle(style: Partial<StyleSettings>): void {
+  setStyle(style: StyleAnswer): void {
     this.store.dispatch(new SetStyle(style));
   }
 

@@ -1,6 +1,6 @@
-import type { StyleSettings } from '../../backend/types/style';
+import type { StyleAnswer } from '../../backend/types/style';
 
 export class SetStyle {
   static readonly type = '[Style] Set style';
-  constructor(readonly style: Partial<StyleSettings>) {}
+  constructor(readonly style: StyleAnswer) {}
 }

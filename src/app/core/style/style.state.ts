@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { Action, State, StateToken, type StateContext } from '@ngxs/store';
 import type { StyleSettings } from '../../backend/types/style';
+import { givenSettings } from '../given-settings';
 import { SetStyle } from './style.actions';
 
 export const STYLE_STATE = new StateToken<StyleSettings>('StyleState');
@@ -31,6 +32,6 @@ export const defaults: StyleSettings = {
 export class StyleState {
   @Action(SetStyle)
   setStyle(ctx: StateContext<StyleSettings>, { style }: SetStyle): void {
-    ctx.patchState(style);
+    ctx.patchState(givenSettings(style, defaults));
   }
 }

@@ -6,7 +6,7 @@ import { style } from '../../backend/readers/app-start';
 import { Session } from '../../backend/session';
 import { ZentorIntegrationStateService } from '../../backend/tracker/zentor-integration-state.service';
 import type { AppStartAnswer, AppStartRequest } from '../../backend/types/app-start';
-import type { StyleSettings } from '../../backend/types/style';
+import type { StyleAnswer } from '../../backend/types/style';
 import { PushService } from '../../content/messages/push.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { pageGlobals } from '../../platform/page-globals';
@@ -75,21 +75,29 @@ export class StartSettingsService {
   }
 
   private async apply(answer: AppStartAnswer, isFresh: boolean): Promise<void> {
-    this.style.setStyle(await this.readStyle(answer, isFresh));
+    const { app_settings, shop_settings } = answer;
+    const look = await this.readStyle(answer, isFresh);
+    if (look) {
+      this.style.setStyle(look);
+    }
     this.variables.setVariables(answer.app_variables);
-    this.appSettings.setData(answer.app_settings);
-    this.shopSettings.setData(answer.shop_settings);
+    if (app_settings) {
+      this.appSettings.setData(app_settings);
+    }
+    if (shop_settings) {
+      this.shopSettings.setData(shop_settings);
+    }
     this.zentorIntegration.setKey(answer.integration_settings?.zentor_project_key ?? null);
   }
 
-  private async readStyle(answer: AppStartAnswer, isFresh: boolean): Promise<Partial<StyleSettings>> {
+  private async readStyle(answer: AppStartAnswer, isFresh: boolean): Promise<StyleAnswer | undefined> {
     if (answer.app_variables['mobile.use-gql.styles'] !== 'true') {
       return answer.style;
     }
     try {
       const variables = { organizationId: pageGlobals.ORGANIZATION_ID ?? '' };
       const { data } = await firstValueFrom(this.styleGql.fetch(variables, isFresh));
-      return parse(style, JSON.parse(data.style.value));
+      return parse(style, JSON.parse(data.style.value)) ?? answer.style;
     } catch {
       return answer.style;
     }
