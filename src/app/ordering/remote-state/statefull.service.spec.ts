@@ -27,11 +27,12 @@ it('sends one change after another, also after a lost one', async () => {
   const post = (_: string, { items }: { items: object }) =>
     new Promise((_, fail) => sent.push({ items, fail }));
   const state = startApp(new MemoryPreferences(), { post });
-  const first = state.set({ type: 'takeaway' });
+  const first = state.repeat({ type: 'takeaway' });
   void state.set({ type: 'delivery' });
   await vi.waitFor(() => expect(sent).toHaveLength(1));
   sent[0]!.fail(new Error('offline'));
-  await expect(first).rejects.toThrow('offline');
+  // Whoever has chosen goes on.
+  await first;
   expect(state.isUnsure).toBe(true);
   await vi.waitFor(() =>
     expect(sent.map(({ items }) => items)).toEqual([{ type: 'takeaway' }, { type: 'delivery' }]),
@@ -51,7 +52,7 @@ it('counts what was chosen since over an older answer, also when it got lost bef
   expect([await asked, first.isUnsure]).toEqual([{ ...old, type: 'delivery' }, false]);
 
   const offline = startApp(device, { post: () => Promise.reject(new Error('offline')) });
-  await offline.set({ address_id: 'home' }).catch(() => undefined);
+  await offline.set({ address_id: 'home' });
   await TestBed.inject(StorageService).whenWritten();
 
   const next = startApp(device, { get });
@@ -88,7 +89,7 @@ it('repeats that something is cleared only where this device has cleared it, als
   expect(post).toHaveBeenLastCalledWith('set-state', { items: { type: 'takeaway' } });
 
   post.mockRejectedValue(new Error('offline'));
-  await first.set({ address_id: null }).catch(() => undefined);
+  await first.set({ address_id: null });
   await TestBed.inject(StorageService).whenWritten();
   const next = startApp(device, { post });
   await TestBed.inject(SettingsService).ready();

@@ -56,10 +56,22 @@ export class StatefullService extends InitializableService {
   }
 
   /**
-   * Null clears a key; keys that aren't given stay as they are. One write goes after another: orders go as
-   * the backend remembers it, so an earlier choice must not arrive last.
+   * Null clears a key; keys that aren't given stay as they are. Rejects only when it is refused. Whoever chooses isn't
+   * kept waiting, and what got lost is told anew before the next calculation or order.
    */
-  set(items: Partial<CartRemoteState>): Promise<ApiResponse> {
+  async set(items: Partial<CartRemoteState>): Promise<void> {
+    try {
+      await within(ORDER_PATIENCE_MS, this.write(items));
+    } catch (error) {
+      if (isRefused(error)) {
+        throw error;
+      }
+      this.isUnsure = true;
+    }
+  }
+
+  /** One goes after another: orders go as the backend remembers it, so an earlier choice must not arrive last. */
+  private write(items: Partial<CartRemoteState>): Promise<ApiResponse> {
     // The first parameters of a run also mean that the app has something to show.
     this.store.dispatch(new SetReadyToDisplayState());
     this.note(items);
@@ -77,8 +89,7 @@ export class StatefullService extends InitializableService {
    * been chosen on another one.
    */
   async repeat(items: Partial<CartRemoteState>): Promise<void> {
-    const noted: Partial<CartRemoteState> = { ...this.untold.read(), ...this.told };
-    const own = pick(items, (key) => items[key] !== null || noted[key] === null);
+    const own = this.ownOf(items);
     this.isUnsure = false;
     if (Object.keys(own).length) {
       await this.set(own);
@@ -90,14 +101,15 @@ export class StatefullService extends InitializableService {
    * the answer gets lost, or is late, its memory is asked.
    */
   async ensure(items: Partial<CartRemoteState>, essential: Partial<CartRemoteState>): Promise<void> {
-    const told = this.repeat(items);
+    this.isUnsure = false;
+    const told = this.write(this.ownOf(items));
     try {
       await within(ORDER_PATIENCE_MS, told);
     } catch (error) {
       if (isRefused(error)) {
         throw error;
       }
-      await within(LAST_CHANCE_MS, Promise.any([told, this.expect(essential)])).catch(() => {
+      await within(LAST_CHANCE_MS, Promise.any([told, this.confirm(essential)])).catch(() => {
         throw error;
       });
       this.isUnsure = false;
@@ -121,13 +133,18 @@ export class StatefullService extends InitializableService {
     return { ...(await this.ask()), ...untold, ...this.told };
   }
 
+  private ownOf(items: Partial<CartRemoteState>): Partial<CartRemoteState> {
+    const noted: Partial<CartRemoteState> = { ...this.untold.read(), ...this.told };
+    return pick(items, (key) => items[key] !== null || noted[key] === null);
+  }
+
   /** What the backend itself remembers. */
   private async ask(): Promise<Partial<CartRemoteState>> {
     const answer = await this.helper.get<ApiResponse & Partial<CartRemoteState>>('get-state');
     return Object.fromEntries(Object.entries(answer).filter(([, value]) => !isNone(value)));
   }
 
-  private async expect(items: Partial<CartRemoteState>): Promise<void> {
+  private async confirm(items: Partial<CartRemoteState>): Promise<void> {
     if (!remembers(await this.ask(), items)) {
       throw new Error('The backend remembers another order');
     }
