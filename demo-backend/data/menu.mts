@@ -34,8 +34,8 @@ interface DishDetails {
   isSoldOutToday?: boolean;
   /** The dish whose picture it shows, if not its own. */
   picture?: string;
-  /** The only cafés that have it, with what is left there. */
-  onlyAt?: { id: string; amount?: number }[];
+  /** The only cafés that have it, with what is left there; null where nobody has counted, and there is none. */
+  onlyAt?: { id: string; amount?: number | null }[];
 }
 
 export interface Category {
@@ -101,7 +101,7 @@ const CAFE_MENU: Category[] = [
       dish('raf', 'Раф лавандовый', 'На сливках, с лавандой', 310, '300 мл', { badge: 'new', ...coffee }),
       dish('mocha', 'Мокко', 'С горьким шоколадом и сливками', 320, '300 мл', coffee),
       dish('matcha-latte', 'Матча латте', 'Японский чай вместо кофе', 330, '300 мл', coffee),
-      dish('cold-brew', 'Колд брю', 'Настаиваем холодным восемнадцать часов', 290, '300 мл', { onlyAt: [{ id: 'rubinshteina', amount: 12 }] }),
+      dish('cold-brew', 'Колд брю', 'Настаиваем холодным восемнадцать часов', 290, '300 мл', { onlyAt: [{ id: 'rubinshteina', amount: 12 }, { id: 'petrogradskaya', amount: null }] }),
     ],
   },
   {

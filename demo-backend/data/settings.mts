@@ -147,10 +147,10 @@ export function shopSettings({ edition }: Brand): object {
 
 /** Two-hour delivery windows; only their time of day counts. */
 export const INTERVALS = [10, 12, 14, 16, 18, 20].map((hour, index, all) => ({
-  id: index + 1,
+  id: index,
   start_period: `2026-01-01 ${hour}:00:00`,
   end_period: `2026-01-01 ${hour + 2}:00:00`,
   is_active: true,
-  next_period: ((index + 1) % all.length) + 1,
+  next_period: (index + 1) % all.length,
   next_day: 0,
 }));

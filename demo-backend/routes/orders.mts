@@ -7,7 +7,7 @@ import { minutesFromNow, wallTime } from '../dates.mts';
 import { billFor, isForCart, orderTypeOf } from '../state/bill.mts';
 import { groupOf } from '../state/buyer.mts';
 import { acceptOrder, cookUntilReady, dropUnpaid, purchaseOf } from '../state/order-progress.mts';
-import { itemOfLine, total, type PricedLine } from '../state/pricing.mts';
+import { amountOf, itemOfLine, total, type PricedLine } from '../state/pricing.mts';
 import type { Buyer, Order, Purchase } from '../state/types.mts';
 
 const PAID_ONLINE = '200';
@@ -158,29 +158,28 @@ export const orders: Endpoints = {
   }),
 };
 
+/** A gift is charged like any other dish here: the app knows the guest's gifts, and the sums leave them out. */
 function calculatedLine(
-  { product, quantity, amount, refusal, ...chosen }: PricedLine,
+  { product, quantity, price, refusal, ...chosen }: PricedLine,
   isPresent: boolean,
 ): object {
   return {
     product: {
       ...product,
-      modifiers: named(product),
+      modifiers: described(product),
       modifiers_info: record(chosen.modifiers),
       kit_info: chosen.kit,
-      is_active: !refusal,
-      has_error: Boolean(refusal),
-      error_message: refusal,
+      ...(refusal && { is_active: false, has_error: true, error_message: refusal }),
       is_promotional: isPresent,
     },
     count: quantity,
-    amount,
+    amount: amountOf({ price, quantity }),
   };
 }
 
-/** A calculated cart has the names and prices beside the modifiers themselves. */
-function named({ modifiers, modifiers_info }: Product): object {
-  const withName = (modifier: { id: string }) => ({ ...modifier, ...modifiers_info[modifier.id] });
+/** A calculated cart has the names beside the modifiers themselves, and no prices. */
+function described({ modifiers, modifiers_info }: Product): object {
+  const withName = (modifier: { id: string }) => ({ ...modifier, name: modifiers_info[modifier.id]?.name });
   const { single, groups } = modifiers;
   return {
     ...(single && { single: single.map(withName) }),
@@ -191,8 +190,10 @@ function named({ modifiers, modifiers_info }: Product): object {
 }
 
 function deliveryLine(cost: number): object {
+  const name = cost ? 'Доставка' : 'Бесплатная доставка';
   return {
-    product: { id: 'delivery', name: cost ? 'Доставка' : 'Бесплатная доставка', price: cost, type: 3 },
+    // Nobody finds it in the menu.
+    product: { id: 'delivery', name, price: cost, type: 3, active: false },
     count: 1,
     amount: cost,
   };

@@ -30,7 +30,7 @@ export function priceLine(line: unknown, salePointId = ''): PricedLine | undefin
     unit_type: 'piece',
     quantity,
     price,
-    amount: Math.round(price * quantity * 100) / 100,
+    amount: amountOf({ price, quantity }),
     feature_id: text(feature_id),
     modifiers,
     kit,
@@ -49,11 +49,16 @@ function refusalOf(dish: Product, quantity: number, salePointId: string): string
   if (!salePointId || !points.length) {
     return '';
   }
-  const point = points.find(({ id }) => id === salePointId);
-  if (!point || point.amount === 0) {
+  const { amount = quantity } = points.find(({ id }) => id === salePointId) ?? { amount: 0 };
+  if (!amount) {
     return 'В этом кафе сейчас нет';
   }
-  return (point.amount ?? quantity) < quantity ? `Осталось только ${point.amount}` : '';
+  return amount < quantity ? `Осталось только ${amount}` : '';
+}
+
+/** What a line costs, presents or not. */
+export function amountOf({ price, quantity }: Pick<PurchaseItem, 'price' | 'quantity'>): number {
+  return Math.round(price * quantity * 100) / 100;
 }
 
 /** What a purchase remembers of a line. */

@@ -68,7 +68,8 @@ function wishes({ params = {} }: StoredCart): unknown {
   const { date, intervalPeriod, comment, changeFrom, writeOffBonus, promocode, persons, cutlery } = params;
   const time = date && new Date(date).getTime();
   // In a period the time of day means nothing.
-  const period = intervalPeriod?.id && time && [intervalPeriod.id, new Date(time).toDateString()];
+  const isInPeriod = intervalPeriod?.start_period != null;
+  const period = isInPeriod && time && [intervalPeriod.id, new Date(time).toDateString()];
   return {
     time: time && time > Date.now() + SOON_MS && (period || Math.floor(time / 60_000)),
     payment: params.paymentTypeChanged && params.paymentType,

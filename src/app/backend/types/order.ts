@@ -48,6 +48,7 @@ export interface CalcCartRequest {
 export interface CalculatedProduct extends ProductEntry {
   modifiers_info?: { single?: Record<string, number>; groups?: Record<string, number> };
   kit_info?: FlatKit;
+  /** True when left out. */
   is_active?: boolean;
   /** False: its `error_message` isn't for the buyer. */
   has_error?: boolean;

@@ -66,7 +66,7 @@ export class OrderParamsButtonComponent {
       return '';
     }
     const { start_period: start, end_period: end } = this.cart.intervalPeriod();
-    if (start && end) {
+    if (start != null && end != null) {
       return timeSpan(start, end);
     }
     const date = this.cart.date();

@@ -35,6 +35,7 @@ async function open(type: OrderType, point: typeof CAFE | null) {
   });
   Object.assign(TestBed.inject(ShopSettingsStore), {
     hide_mobile_app_shippinng_address: signal(true),
+    hide_mobile_app_delivery_time: signal(true),
     orderTypes: signal([TAKE_AWAY, BOOKING]),
   });
   const cart = TestBed.inject(CartStore);
@@ -68,4 +69,14 @@ it('asks where the table is to be when the guest changes over to booking', async
     expect(openModal).toHaveBeenCalledWith('OrderSalePointListModal', undefined, undefined),
   );
   expect(element.textContent).toContain('не выбран');
+});
+
+it('tells the chosen period, also the first one of the list', async () => {
+  const { cart, fixture, element } = await open(TAKE_AWAY, CAFE);
+  TestBed.inject(ShopSettingsStore).setDeliveryType('interval');
+  cart.date.set(new Date(2026, 2, 5));
+  const hours = { start_period: '2026-01-01 10:00:00', end_period: '2026-01-01 12:00:00' };
+  cart.intervalPeriod.set({ id: 0, ...hours });
+  await fixture.whenStable();
+  expect(element.textContent).toContain('05.03.2026 c 10:00 до 12:00');
 });

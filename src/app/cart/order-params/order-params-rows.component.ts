@@ -132,7 +132,8 @@ export class OrderParamsRowsComponent implements OnInit {
       return 'Нет времени для заказа';
     }
     const isDayOnly =
-      this.isNeedOverride || (this.deliveryType() === 'interval' && !this.cart.intervalPeriod().id);
+      this.isNeedOverride ||
+      (this.deliveryType() === 'interval' && this.cart.intervalPeriod().start_period == null);
     return isDayOnly ? dayText(date) : orderTimeText(date, this.cart.intervalPeriod());
   });
 

@@ -8,10 +8,12 @@ const present = (realization_channel = 0) =>
   ({ external_id: 'till-croissant', realization_channel }) as Present;
 
 it.each([
-  ['a part of them', 3, 100, 2, [[1, 100, 100]]],
-  ['all of them', 2, 0, 2, []],
+  ['a part of them', 3, 300, 2, [[1, 100, 100]]],
+  ['a part of them, and the rest has another price', 3, 330, 2, [[1, 100, 130]]],
+  ['more than is charged', 3, 150, 2, [[1, 0, 0]]],
+  ['all but a half', 1.5, 150, 1, [[0.5, 50, 50]]],
+  ['all of them', 2, 200, 2, []],
   ['none, as the present is for the till', 1, 100, 0, [[1, 100, 100]]],
-  ['none, as all are charged', 2, 200, 2, [[2, 200, 200]]],
 ])('shows what the buyer pays for when %s are presents', (_, count, amount, presents, expected) => {
   const item: CartDisplayItem = {
     product: CROISSANT,
@@ -30,7 +32,7 @@ it('takes a present from one size of a dish only', () => {
   const sizes = ['small', 'large'].map((feature_id) => ({
     ...line,
     feature: { feature_id, is_default: false, price_diff: 0 },
-    amount: feature_id === 'large' ? 0 : 100,
+    amount: 100,
   }));
-  expect(withoutPresents(sizes, [present()]).map(({ feature }) => feature.feature_id)).toEqual(['small']);
+  expect(withoutPresents(sizes, [present()]).map(({ feature }) => feature.feature_id)).toEqual(['large']);
 });

@@ -1,4 +1,3 @@
-import type { ModifiersValue } from '../catalog/choices';
 import { defaultFeature, type Product } from '../catalog/product';
 import {
   isService,
@@ -90,7 +89,7 @@ function takenInTurn(line: CartLine, count: number, { product }: CartRemoveItem)
   return features;
 }
 
-type ModifiersPrice = (modifiers: ModifiersValue, product: Product) => number;
+type ModifiersPrice = (modifiers: NonNullable<CartLine['modifiers']>, product: Product) => number;
 
 /** The cart with its counts and sums worked out anew; what has come down to nothing is left out. */
 export function recalculate(

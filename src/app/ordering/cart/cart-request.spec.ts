@@ -1,5 +1,7 @@
 import type { FlatKit } from '../../backend/types/order';
-import { toProduct } from '../catalog/product';
+import type { ModifiersValue } from '../catalog/choices';
+import type { ModifiersInfo } from './cart-sums.service';
+import { defaultFeature, toProduct } from '../catalog/product';
 import { COFFEE, startCart } from '../../../testing/calculated-cart';
 
 const SYRUPS = { groups: [{ id: 'syrup', modifiers: [{ id: 'nut' }, { id: 'mint' }] }] };
@@ -73,6 +75,61 @@ it('keeps the chosen modifiers of a dish whose answer doesn’t describe them', 
     await requests.at(-1)!.answer({ items: [{ product, count: 1, amount: 130 }] });
     expect(service.getModifiersForProductId('coffee')).toMatchObject({ groups: { syrup: { nut: 1 } } });
   }
+});
+
+const PIZZA = {
+  id: 'pizza',
+  name: 'Пицца',
+  price: 0,
+  modifiers: { groups: [{ id: 'size', modifiers: [{ id: 'small' }, { id: 'big' }] }] },
+};
+const BIG: ModifiersValue = { groups: { size: { small: 0, big: 1 } } };
+const PRICES = { small: { price: 400 }, big: { price: 600 } };
+
+it.each<[string, object, ModifiersInfo, number | undefined, number]>([
+  ['the catalog', {}, PRICES, undefined, 600],
+  ['the line itself', { modifiers_info: PRICES }, {}, undefined, 600],
+  ['what they came to before', {}, {}, 550, 550],
+  ['the answer first, though it is 0', { modifiers_info: PRICES }, PRICES, undefined, 0],
+])(
+  'takes prices of modifiers that a calculation leaves out from %s',
+  async (source, own, catalog, sum, expected) => {
+    const { requests, service, cart } = startCart();
+    const product = toProduct({ ...PIZZA, ...own });
+    const entry = { feature: defaultFeature(product), count: 2, sum: 0 };
+    // As it was kept by an earlier run.
+    const line = { product, features: { '': entry }, count: 2, sum: 0, modifiers: { ...BIG, sum } };
+    cart.setCartData({ products: { pizza: line }, count: 2, sum: 0 });
+    service.saveModifiersDataInfo(catalog);
+    const big = { id: 'big', ...(source.startsWith('the answer') && { price: 0 }) };
+    const answered = {
+      ...PIZZA,
+      modifiers: { groups: [{ id: 'size', modifiers: [{ id: 'small' }, big] }] },
+      modifiers_info: { groups: { big: 1 } },
+    };
+    for (let time = 0; time < 2; time++) {
+      service.remoteCalcCart();
+      await requests.at(-1)!.answer({ items: [{ product: answered, count: 2, amount: 1200 }] });
+      expect(cart.sum()).toBe(2 * expected);
+    }
+    // The menu may come later.
+    service.saveModifiersDataInfo(PRICES);
+    expect(cart.sum()).toBe(2 * (expected && 600));
+  },
+);
+
+it('has only dishes out of order that the calculation calls so', async () => {
+  const { requests, service } = startCart();
+  service.add({ product: toProduct(COFFEE) });
+  service.remoteCalcCart();
+  const delivery = { id: 'delivery', name: 'Доставка', price: 150, type: 3, active: false };
+  await requests[0]!.answer({
+    items: [
+      { product: { ...COFFEE, is_active: false }, count: 1 },
+      { product: delivery, count: 1 },
+    ],
+  });
+  expect(service.prepareItemsForCart().map(({ product }) => product.is_active)).toEqual([false, true]);
 });
 
 it('keeps the parts of a set that an answer doesn’t name, and makes no set of a dish', async () => {

@@ -3,8 +3,15 @@ import type { CalculatedCart, CartRequestItem, FlatKit, FlatModifiers } from '..
 import type { OrderedModifiers } from '../../backend/types/purchase';
 import { readFlag } from '../../core/read-flag';
 import type { KitChoice, KitValue, ModifiersValue } from '../catalog/choices';
-import { toProduct, type Modifier, type Product, type ProductModifiers } from '../catalog/product';
-import { isService, keyOf, round, type CartLines } from './cart';
+import {
+  modifierPrices,
+  toProduct,
+  withPrices,
+  type Modifier,
+  type Product,
+  type ProductModifiers,
+} from '../catalog/product';
+import { isService, keyOf, round, type CartLine, type CartLines } from './cart';
 import { countedLines, variantsOf } from './cart-lines';
 import { withVariants, type CartAddedLine } from './variant-matching';
 
@@ -62,27 +69,40 @@ export function losesDish({ items, size }: CalculatedCart, sent: CartLines, prom
   );
 }
 
-/** What makes the cart anew from a calculation; `old` are the lines that were sent. */
-export function linesToAdd({ items = [] }: Partial<CalculatedCart>, old: CartLines): CartAddedLine[] {
+/**
+ * What makes the cart anew from a calculation; `old` are the lines that were sent. Calculations may name modifiers
+ * without their prices: then those of the catalog count, or those that the line had.
+ */
+export function linesToAdd(
+  { items = [] }: Partial<CalculatedCart>,
+  old: CartLines,
+  catalogPrice: (modifierId: string) => number | undefined,
+): CartAddedLine[] {
   const answered = new Map<string, CartAddedLine[]>();
   for (const { product: entry, count, amount, feature_id } of items) {
     const read = toProduct({
       ...entry,
-      active: readFlag(entry.is_active) ?? entry.active,
+      // What the catalog thinks of it doesn't matter any more: a delivery isn't on sale there.
+      active: entry.is_active,
       error_message: readFlag(entry.has_error) === false ? '' : entry.error_message,
     });
     const key = keyOf(read);
     const before = old[key];
-    const modifiers = (!entry.modifiers && before?.product.modifiers) || read.modifiers;
+    const earlierPrices = before && modifierPrices(before.product);
+    const modifiers = withPrices(
+      (!entry.modifiers && before?.product.modifiers) || read.modifiers,
+      (id) => catalogPrice(id) ?? earlierPrices?.get(id),
+    );
+    const kit = read.kit ?? before?.product.kit;
     const line = {
-      product: { ...read, modifiers },
+      product: { ...read, modifiers, ...(kit && { kit }) },
       count,
       amount,
       feature: feature_id ? before?.features[feature_id]?.feature : undefined,
       modifiers: entry.modifiers_info
-        ? fullModifiers(modifiers, entry.modifiers_info, before?.modifiers)
+        ? withEarlierSum(fullModifiers(modifiers, entry.modifiers_info, before?.modifiers), before?.modifiers)
         : before?.modifiers,
-      kit: nestedKit(read.kit ?? before?.product.kit, entry.kit_info, before?.kit),
+      kit: nestedKit(kit, entry.kit_info, before?.kit),
     };
     answered.set(key, [...(answered.get(key) ?? []), line]);
   }
@@ -105,6 +125,12 @@ function fullModifiers(
         Object.fromEntries(groups.map(({ id, modifiers }) => [id, amounts(modifiers, chosen.groups)])),
     }),
   };
+}
+
+/** The same choice may be all that tells what it costs. */
+function withEarlierSum(chosen: ModifiersValue, before: CartLine['modifiers']): CartLine['modifiers'] {
+  const taken = (modifiers: ModifiersValue) => JSON.stringify(prepareModifiers(modifiers));
+  return before && taken(before) === taken(chosen) ? { ...chosen, sum: before.sum } : chosen;
 }
 
 /** The chosen kit with its modifiers under their groups again. What the answer doesn't tell stays as it was sent. */

@@ -112,12 +112,10 @@ it('sends promotional products only with a promo code, and no delivery alone', a
 });
 
 it.each([
-  ['each unit that isn’t charged', 100, 2],
-  ['each unit, at a token price', 100.02, 2],
-  ['one unit, as the other one has been used', 200, 1],
-  ['none, as all is charged', 300, 0],
-  ['none, as all is charged with a discount', 270, 0],
-])('uses up a present for %s, and gives it back', async (_, amount, used) => {
+  ['each whole unit, though all are charged', 3, 300, 2],
+  ['each whole unit, whatever they are charged', 1, 0, 1],
+  ['no half of one', 1.5, 150, 1],
+])('uses up a present for %s, and gives it back', async (_, count, amount, used) => {
   const { requests, service } = startCart();
   const presents = TestBed.inject(PresentService);
   const present = {
@@ -128,16 +126,16 @@ it.each([
     expire_at: '',
   };
   presents.fullPresentList.set([present, { ...present }, { ...present, realization_channel: 2 }]);
-  service.add({ product: toProduct(COFFEE), count: 3 });
+  service.add({ product: toProduct(COFFEE), count });
   service.remoteCalcCart();
-  await requests[0]!.answer(bought(3, amount));
+  await requests[0]!.answer(bought(count, amount));
   const counts = () => [presents.presentsInCart().length, presents.localPresentList().length];
   expect(counts()).toEqual([used, 3 - used]);
   // Also when the list comes later.
   presents.filterCartProducts();
   expect(counts()).toEqual([used, 3 - used]);
   service.remove({ product: toProduct(COFFEE) });
-  expect(counts()).toEqual(used ? [used - 1, 4 - used] : [0, 3]);
+  expect(counts()).toEqual([used - 1, 4 - used]);
 });
 
 it('calculates old sums anew when the guest comes back, and keeps them where he has no connection', async () => {

@@ -9,16 +9,15 @@ import { MetricaService } from '../../core/analytics/metrica.service';
 import { toIsoDay } from '../../core/dates';
 import { OrgService } from '../../core/org/org.service';
 import { AppDevice } from '../../platform/app-device';
-import type { ModifiersValue } from '../catalog/choices';
-import { allModifiers, type Product } from '../catalog/product';
+import { modifierPrices, type Product } from '../catalog/product';
 import { OrderParamsUserInfoStateService } from '../contact/order-params-user-info-state.service';
 import type { OrderTimeChoice } from '../order-time/order-time';
 import { ORDER_PATIENCE_MS, within } from '../patience';
-import { freeUnits } from '../presents/present';
+import { wholeUnits } from '../presents/present';
 import { PresentService } from '../presents/present.service';
 import { StatefullService } from '../remote-state/statefull.service';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
-import { isService, type CartLines } from './cart';
+import { isService, type CartLine, type CartLines } from './cart';
 import { recalculate, withAdded } from './cart-lines';
 import { linesToAdd, losesDish, requestItems } from './cart-request';
 import { CartStore } from './cart.store';
@@ -74,8 +73,7 @@ export class CartSumsService {
   }
 
   setLines(lines: CartLines): void {
-    const cart = recalculate(lines, (...choice) => this.calcModifiersPrice(...choice));
-    this.cart.setCartData(cart);
+    this.cart.setCartData(this.summedUp(lines));
   }
 
   /** For the tracker. */
@@ -104,23 +102,32 @@ export class CartSumsService {
     this.remoteCalcCart();
   }
 
-  /** Remembers the prices of modifiers; the cart itself only knows their ids. */
+  /** Remembers the prices of modifiers. Those of a cart from an earlier run may have been missing. */
   saveModifiersDataInfo(info: ModifiersInfo): void {
     this.modifiersDataInfo = { ...this.modifiersDataInfo, ...info };
+    const cart = this.summedUp(this.cart.products());
+    if (cart.sum !== this.cart.sum()) {
+      this.cart.setCartData(cart);
+    }
   }
 
   /**
    * Price of the modifiers for one unit of their product. A cart from an earlier run is there before
-   * any catalog: then only the product knows the prices.
+   * any catalog: then only the product knows the prices, or what they came to before.
    */
-  calcModifiersPrice({ single = {}, groups = {} }: ModifiersValue = {}, product?: Product): number {
-    const own = new Map(product && allModifiers(product).map(({ id, price }) => [id, price]));
-    return [single, ...Object.values(groups)]
-      .flatMap((amounts) => Object.entries(amounts))
-      .reduce((sum, [id, amount]) => {
-        const price = own.get(id) || Number(this.modifiersDataInfo[id]?.price) || 0;
-        return sum + price * amount;
-      }, 0);
+  calcModifiersPrice(chosen: NonNullable<CartLine['modifiers']> = {}, product?: Product): number {
+    const { single = {}, groups = {}, sum: before = 0 } = chosen;
+    const own = product && modifierPrices(product);
+    let sum = 0;
+    let isKnown = true;
+    for (const [id, amount] of [single, ...Object.values(groups)].flatMap((amounts) =>
+      Object.entries(amounts),
+    )) {
+      const price = own?.get(id) ?? this.catalogPrice(id);
+      isKnown &&= price !== undefined || !amount;
+      sum += (price ?? 0) * amount;
+    }
+    return isKnown ? sum : Math.max(sum, before);
   }
 
   /**
@@ -295,18 +302,27 @@ export class CartSumsService {
     };
   }
 
+  private summedUp(lines: CartLines) {
+    return recalculate(lines, (...choice) => this.calcModifiersPrice(...choice));
+  }
+
+  private catalogPrice(modifierId: string): number | undefined {
+    const price = this.modifiersDataInfo[modifierId]?.price;
+    return price === undefined ? undefined : Number(price) || 0;
+  }
+
   /** Makes the cart what the backend will charge for. */
   private applyCalculation(answer: CalculatedCart): void {
     this.contact.setUnfilled({ name: answer.buyer_name, phone: answer.buyer_phone });
     let lines: CartLines = {};
-    for (const item of linesToAdd(answer, this.cart.products())) {
+    for (const item of linesToAdd(answer, this.cart.products(), (id) => this.catalogPrice(id))) {
       lines = withAdded(lines, item);
       this.reportNewProduct(item.product);
     }
     this.setLines(lines);
     this.presents.returnAll();
     for (const line of Object.values(this.cart.products())) {
-      for (let unit = 1; unit <= freeUnits(line); unit++) {
+      for (let unit = 1; unit <= wholeUnits(line); unit++) {
         this.presents.deleteFromLocalPresentList(line.product);
       }
     }

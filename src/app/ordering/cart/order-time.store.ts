@@ -31,7 +31,7 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
   /** Whether the order time is known, see `date`. */
   readonly dateHasChanged = signal(false);
   readonly isNearestTime = signal(true);
-  /** The chosen delivery period; a record without `id` when there is none. */
+  /** The chosen delivery period; a record without `start_period` when there is none. */
   readonly intervalPeriod = signal<Partial<IntervalPeriod>>({});
 
   /** What the order time can be chosen from. */

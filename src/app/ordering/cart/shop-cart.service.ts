@@ -6,7 +6,7 @@ import { MetricaService } from '../../core/analytics/metrica.service';
 import { injectLater } from '../../core/inject-later';
 import { findInCatalog } from '../catalog/catalog';
 import type { KitValue, ModifiersValue } from '../catalog/choices';
-import { defaultFeature, unitPrice, type Product, type ProductFeature } from '../catalog/product';
+import { defaultFeature, type Product, type ProductFeature } from '../catalog/product';
 import { OrderParamsUserInfoStateService } from '../contact/order-params-user-info-state.service';
 import type { Cutlery } from '../contact/order-params-user-info.state';
 import { PresentService } from '../presents/present.service';
@@ -133,9 +133,10 @@ export class ShopCartService {
     return this.sums.calcModifiersPrice(modifiers, product);
   }
 
+  /** What one unit costs as it was chosen; with several sizes, on average. */
   getPriceWithModifiers(productId: string): number {
     const line = this.cart.products()[productId];
-    return line ? unitPrice(line.product) + this.calcModifiersPrice(line.modifiers, line.product) : 0;
+    return line?.count ? line.sum / line.count : 0;
   }
 
   getModifiersForProductId(productId: string): ModifiersValue | null {

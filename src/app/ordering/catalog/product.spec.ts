@@ -29,7 +29,7 @@ it('loses only what can’t be used', () => {
     images_url: [null, 5, 'a.png'],
     modifiers: { groups: [null, { name: 3, modifiers: [null, MILK] }], single: [null] },
     kit: { groups: [null, { id: 1, items: [null, LATTE] }] },
-    allowed_physical_sale_points: [null, 4],
+    allowed_physical_sale_points: [null, 4, { id: 5, amount: null }],
     is_promotional: '0',
   } as unknown as ProductEntry;
   const product = toProduct({ ...LATTE, ...odd });
@@ -40,7 +40,7 @@ it('loses only what can’t be used', () => {
     single: [],
   });
   expect(product.kit?.groups.map(({ items }) => items.length)).toEqual([1]);
-  expect(product.allowed_physical_sale_points).toEqual([{ id: '4' }]);
+  expect(product.allowed_physical_sale_points).toEqual([{ id: '4' }, { id: '5', amount: 0 }]);
   expect(product.is_promotional).toBe(false);
 });
 
@@ -56,7 +56,7 @@ it.each<[string, Partial<ProductEntry>, object]>([
   [
     'maps in place of lists',
     { modifiers: { groups: { milk: { modifiers: { oat: { ...MILK, name: 'Овсяное' } } } } } },
-    { id: 'oat', name: 'Овсяное', price: 0, minAmount: 0, maxAmount: 1, defaultAmount: 1 },
+    { id: 'oat', name: 'Овсяное', price: undefined, minAmount: 0, maxAmount: 1, defaultAmount: 1 },
   ],
   [
     'a calculated cart, with the chosen amounts',

@@ -21,7 +21,8 @@ export interface ProductFeature {
 export interface Modifier {
   readonly id: string;
   readonly name: string;
-  readonly price: number;
+  /** A calculated cart may leave it out. */
+  readonly price?: number;
   readonly minAmount?: number;
   readonly maxAmount?: number;
   readonly defaultAmount?: number;
@@ -58,7 +59,7 @@ export interface KitGroup {
 
 export interface AllowedSalePoint {
   readonly id: string;
-  /** How many are left there; unlimited when left out. */
+  /** How many are left there: without limit when left out, none when the backend can't tell. */
   readonly amount?: number;
 }
 
@@ -160,10 +161,28 @@ export function hasModifiers({ modifiers }: Pick<Product, 'modifiers'>): boolean
 }
 
 /** What can be added to the product, from its groups and alone. */
-export function allModifiers({
-  modifiers: { single = [], groups = [] },
-}: Pick<Product, 'modifiers'>): Modifier[] {
+function allModifiers({ modifiers: { single = [], groups = [] } }: Pick<Product, 'modifiers'>): Modifier[] {
   return [...single, ...groups.flatMap((group) => group.modifiers)];
+}
+
+/** What the product itself tells of its modifiers' prices. */
+export function modifierPrices(product: Pick<Product, 'modifiers' | 'modifiers_info'>) {
+  const offered = allModifiers(product).map(({ id, price }) => [id, price] as const);
+  const told = Object.entries(product.modifiers_info).map(([id, { price }]) => [id, price] as const);
+  return new Map([...told, ...offered].filter(([, price]) => price !== undefined));
+}
+
+/** The modifiers with a price from elsewhere where they come without one. */
+export function withPrices(
+  { single, groups }: ProductModifiers,
+  priceOf: (id: string) => number | undefined,
+): ProductModifiers {
+  const priced = (modifiers: readonly Modifier[]) =>
+    modifiers.map((modifier) => ({ ...modifier, price: modifier.price ?? priceOf(modifier.id) }));
+  return {
+    ...(single && { single: priced(single) }),
+    ...(groups && { groups: groups.map((group) => ({ ...group, modifiers: priced(group.modifiers) })) }),
+  };
 }
 
 /** What one unit of the product costs in the variant that goes into the cart. */
@@ -273,7 +292,7 @@ function toModifier(entry: ModifierEntry, info: Info): Modifier {
   return {
     id: String(entry.id),
     name: known?.name || toText(entry.name),
-    price: known?.price ?? toPrice(entry.price) ?? 0,
+    price: known?.price ?? toPrice(entry.price),
     minAmount: toNumber(entry.minAmount),
     maxAmount: toNumber(entry.maxAmount),
     defaultAmount: toNumber(entry.defaultAmount),
@@ -296,6 +315,6 @@ function readSalePoints(points: ProductEntry['allowed_physical_sale_points']): A
 }
 
 function toAllowedSalePoint(point: Id | { id: Id; amount?: unknown } | null): AllowedSalePoint | [] {
-  const { id, amount = null } = typeof point === 'object' ? (point ?? { id: '' }) : { id: point };
-  return id ? { id: String(id), ...(amount !== null && { amount: toNumber(amount) ?? 0 }) } : [];
+  const { id, amount } = typeof point === 'object' ? (point ?? { id: '' }) : { id: point };
+  return id ? { id: String(id), ...(amount !== undefined && { amount: toNumber(amount) ?? 0 }) } : [];
 }

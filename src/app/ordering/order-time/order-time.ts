@@ -38,7 +38,7 @@ export interface OrderTimeChoice {
   date: Date | null;
   /** As soon as possible. */
   isNearestTime: boolean;
-  /** Has no `id` while none is chosen. */
+  /** Has no `start_period` while none is chosen. */
   intervalPeriod: Partial<IntervalPeriod>;
 }
 
@@ -84,7 +84,8 @@ export function orderTimeText(
   date: Date,
   { start_period: start, end_period: end }: Partial<IntervalPeriod>,
 ): string {
-  const time = start && end ? `c ${clockTime(start)} до ${clockTime(end)}` : `в ${clockTime(date)}`;
+  const time =
+    start != null && end != null ? `c ${clockTime(start)} до ${clockTime(end)}` : `в ${clockTime(date)}`;
   return `${dayText(date)} ${time}`;
 }
 

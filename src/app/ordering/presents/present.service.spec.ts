@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../backend/api.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { provideRootStore } from '../../shell/root-states';
-import { toProduct } from '../catalog/product';
+import { defaultFeature, toProduct } from '../catalog/product';
 import { StatefullService } from '../remote-state/statefull.service';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { CartStore } from '../cart/cart.store';
@@ -51,7 +51,14 @@ it('loads the presents of the showcase, those for the cart first', async () => {
 
   const product = toProduct({ id: 'cake', external_id: 'till-cake', name: 'Торт', price: 300 });
   TestBed.inject(CartStore).setCartData({
-    products: { cake: { product, features: {}, count: 3, sum: 0 } },
+    products: {
+      cake: {
+        product,
+        features: { '': { feature: defaultFeature(product), count: 3, sum: 0 } },
+        count: 3,
+        sum: 0,
+      },
+    },
     count: 3,
     sum: 0,
   });

@@ -20,13 +20,13 @@ export function toPresent(entry: PresentEntry): Present {
   };
 }
 
-/** Those that the products of the cart use up, a unit each, and those that are left. */
+/** Those that the products of the cart use up, one for each whole unit, and those that are left. */
 export function matchPresents(presents: readonly Present[], lines: CartLines) {
   const left = [...presents];
   const taken: Present[] = [];
   for (const line of Object.values(lines)) {
     const { product } = line;
-    for (let unit = 1; unit <= freeUnits(line); unit++) {
+    for (let unit = 1; unit <= wholeUnits(line); unit++) {
       const index = left.findIndex((present) => isFor(present, product) && isForCart(present));
       if (index < 0) {
         break;
@@ -37,16 +37,9 @@ export function matchPresents(presents: readonly Present[], lines: CartLines) {
   return { taken, left };
 }
 
-/** How many units of a line may be presents: those that the last calculation doesn't charge. */
-export function freeUnits(line: Pick<CartLine, 'product' | 'count' | 'sum' | 'amount' | 'kit'>): number {
-  const { product, count, sum, amount, kit } = line;
-  if (!amount) {
-    return count;
-  }
-  // The sum of a kit is what it is charged.
-  const fullPrice = kit ? product.price * count : sum;
-  // Other discounts are smaller than a whole unit, and a present may be charged a token price.
-  return Math.min(count, Math.max(0, Math.round((fullPrice - amount) / product.price)));
+/** How many units of a line may be presents. Nobody gets half a one, nor one of two halves that differ. */
+export function wholeUnits({ features }: CartLine): number {
+  return Object.values(features).reduce((units, { count }) => units + Math.floor(count), 0);
 }
 
 /** Some presents are only given out at the till; in the cart their product has its price. */

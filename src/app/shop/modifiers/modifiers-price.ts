@@ -1,9 +1,9 @@
 import type { ModifiersValue } from '../../ordering/catalog/choices';
-import { allModifiers, type Product } from '../../ordering/catalog/product';
+import { modifierPrices, type Product } from '../../ordering/catalog/product';
 
 /** Price of the chosen modifiers for one unit of their product. */
 export function modifiersPrice(product: Product, chosen: ModifiersValue = {}): number {
-  const prices = new Map(allModifiers(product).map(({ id, price }) => [id, price]));
+  const prices = modifierPrices(product);
   return amountsIn(chosen).reduce((sum, [id, amount]) => sum + (prices.get(id) ?? 0) * amount, 0);
 }
 

@@ -9,7 +9,7 @@ import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { OrderService } from '../../ordering/cart/order.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import type { ModifiersValue } from '../../ordering/catalog/choices';
-import { toProduct } from '../../ordering/catalog/product';
+import { defaultFeature, toProduct } from '../../ordering/catalog/product';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { provideRootStore } from '../../shell/root-states';
 import { ShopProductViewModal } from './shop-product-view.modal';
@@ -35,6 +35,8 @@ const OAT: ModifiersValue = { single: {}, groups: { milk: { cow: 0, oat: 1 } } }
 
 interface Opening {
   inCart?: number;
+  /** Of which variant; the default one when left out. */
+  variant?: string;
   inputs?: object;
   hidesCart?: boolean;
   canOrder?: boolean;
@@ -43,12 +45,18 @@ interface Opening {
 
 async function open(
   entry: ProductEntry,
-  { inCart = 0, inputs, hidesCart, canOrder = true, knowsBrand = true }: Opening = {},
+  { inCart = 0, variant, inputs, hidesCart, canOrder = true, knowsBrand = true }: Opening = {},
 ) {
+  const product = toProduct(entry);
+  const feature = product.features[variant ?? ''] ?? defaultFeature(product);
+  const line = {
+    product,
+    features: { [feature.feature_id]: { feature, count: inCart, sum: 0 } },
+    count: inCart,
+  };
   const cart = {
-    countProduct: () => inCart,
-    countFeature: () => inCart,
-    getCart: () => null,
+    countFeature: (_: string, id: string) => (id === feature.feature_id ? inCart : 0),
+    getCart: () => ({ products: inCart ? { [product.id]: line } : {} }),
     getModifiersForProductId: () => null,
     saveModifiersDataInfo: vi.fn(),
     setModifiersForProductId: vi.fn(),
@@ -80,7 +88,7 @@ async function open(
   const sheet = TestBed.createComponent(ShopProductViewModal);
   const dismiss = vi.fn(async () => true);
   sheet.componentInstance.modal = { dismiss } as unknown as HTMLIonModalElement;
-  for (const [name, value] of Object.entries({ product: toProduct(entry), ...inputs })) {
+  for (const [name, value] of Object.entries({ product, ...inputs })) {
     sheet.componentRef.setInput(name, value);
   }
   await sheet.whenStable();
@@ -124,6 +132,21 @@ it('takes out what is one too many', async () => {
   expect([cart.remove, cart.handleAddItem].map((step) => step.mock.calls.length)).toEqual([1, 0]);
   // What is left has the milk that the button named.
   expect(cart.add).toHaveBeenCalledWith(expect.objectContaining({ count: 0, modifiers: OAT }));
+});
+
+it('names the price of the size in the cart, and that of another one for what is added', async () => {
+  const features = {
+    small: { feature_id: 'small', is_default: true },
+    large: { feature_id: 'large', price_diff: 40 },
+  };
+  const inCart = { inCart: 2, variant: 'large' };
+  const { footer, tap } = await open({ ...LATTE, features, modifiers: {} }, inCart);
+  expect(footer()).toContain('за 580 ₽');
+  await tap(MORE);
+  expect(footer()).toContain('за 830 ₽');
+  await tap(LESS);
+  await tap(LESS);
+  expect(footer()).toContain('за 290 ₽');
 });
 
 it.each([

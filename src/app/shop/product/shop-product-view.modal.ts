@@ -15,11 +15,11 @@ import { oneRun } from '../../core/one-run';
 import { ScrollModalDirective } from '../../core/sheets/scroll-modal.directive';
 import { SheetBase } from '../../core/sheets/sheet-base';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
-import { round, stepOf } from '../../ordering/cart/cart';
+import { round, stepOf, type CartLine } from '../../ordering/cart/cart';
 import { OrderService } from '../../ordering/cart/order.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import type { KitValue, ModifiersValue } from '../../ordering/catalog/choices';
-import { defaultFeature, hasKit, unitPrice, type Product } from '../../ordering/catalog/product';
+import { defaultFeature, hasKit, type Product } from '../../ordering/catalog/product';
 import { WeightConverterService } from '../../ordering/catalog/weight-converter.service';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { kitModifiersPrice } from '../kit/kit-price';
@@ -27,7 +27,7 @@ import { ShopProductKitComponent } from '../kit/shop-product-kit.component';
 import { modifiersPrice } from '../modifiers/modifiers-price';
 import { ShopProductModifiersComponent } from '../modifiers/shop-product-modifiers.component';
 import type { ViewType } from '../view-type';
-import { quantitySteps } from './quantity-steps';
+import { changedPrice, quantitySteps } from './quantity-steps';
 import { RelatedRecommendationComponent } from './related-recommendation.component';
 import { ShopBadgeComponent } from './shop-badge.component';
 import { ShopProductInfoComponent } from './shop-product-info.component';
@@ -81,6 +81,8 @@ export class ShopProductViewModal extends SheetBase<ModifiersValue> implements O
   protected readonly unitSize = computed(() => this.weights.unitSize(this.product()));
   protected readonly Infinity = Infinity;
 
+  /** What the cart held when the card opened. */
+  private line?: CartLine;
   private startCounter = 0;
   private isBought = false;
   protected readonly currentCounter = signal(1);
@@ -93,18 +95,28 @@ export class ShopProductViewModal extends SheetBase<ModifiersValue> implements O
   private readonly hidesCart = inject(ShopSettingsStore).hide_mobile_app_cart;
 
   protected readonly price = computed(() => {
-    const product = this.product();
-    const price =
-      unitPrice(product) +
-      modifiersPrice(product, this.selectedModifiers()) +
-      kitModifiersPrice(product, this.selectedKit());
-    return round(price * this.currentCounter());
+    const product = this.item();
+    const { added, removed } = this.steps();
+    const extras =
+      modifiersPrice(product, this.selectedModifiers()) + kitModifiersPrice(product, this.selectedKit());
+    return round(changedPrice(product, this.line, added, removed) + extras * this.currentCounter());
+  });
+
+  /** What leads from the count in the cart to the chosen one. */
+  private readonly steps = computed(() => {
+    const difference = this.currentCounter() - this.startCounter;
+    const least = this.startCounter ? 0 : this.item().quantity_min;
+    return {
+      added: quantitySteps(difference, this.step(), least),
+      removed: quantitySteps(-difference, this.step()),
+    };
   });
 
   ngOnInit(): void {
     const { id, name, quantity_min, modifiers_info, is_active, available_today } = this.item();
     this.shopCart.saveModifiersDataInfo(modifiers_info);
-    this.startCounter = this.shopCart.countProduct(id);
+    this.line = this.shopCart.getCart()?.products[id];
+    this.startCounter = this.line?.count ?? 0;
     this.isSoldOut.set(!this.startCounter && !(is_active && available_today));
     this.currentCounter.set(this.startCounter || quantity_min || 1);
     void this.metrica.openProductCard(id, name);
@@ -157,22 +169,17 @@ export class ShopProductViewModal extends SheetBase<ModifiersValue> implements O
 
   private changeQuantity(): void {
     const product = this.item();
-    const difference = this.currentCounter() - this.startCounter;
-    const least = this.startCounter ? 0 : product.quantity_min;
+    const { added, removed } = this.steps();
     const choice = {
       modifiers: this.selectedModifiers(),
       kit: hasKit(product) ? this.selectedKit() : undefined,
     };
-    for (const count of quantitySteps(difference, this.step(), least)) {
+    for (const count of added) {
       this.shopCart.handleAddItem({ product, count, ...choice });
     }
-    quantitySteps(-difference, this.step()).forEach(() => this.shopCart.remove({ product }));
+    removed.forEach(() => this.shopCart.remove({ product }));
     const { feature_id } = defaultFeature(product);
-    if (
-      difference <= 0 &&
-      !product.is_promotional &&
-      this.shopCart.countFeature(product.id, feature_id) > 0
-    ) {
+    if (!added.length && !product.is_promotional && this.shopCart.countFeature(product.id, feature_id) > 0) {
       // What is left takes the choice as well: the button has named its price.
       this.shopCart.add({ product, count: 0, ...choice });
     }
