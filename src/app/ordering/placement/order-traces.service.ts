@@ -6,11 +6,14 @@ import type { PrepaymentBill } from '../../backend/types/table';
 import { NetworkDevice } from '../../platform/network-device';
 import { isBilled } from '../table/table-bill';
 import { CARD_ONLINE } from '../cart/offered-types';
-import { findNew, readNewest, toKnown, type KnownHistory } from './order-history';
 import { ORDER_PATIENCE_MS, within } from '../patience';
+import { findNew, readNewest, toKnown, type KnownHistory } from './order-history';
 import type { KnownOrder } from './placed-order';
 import { dishesOf, type Dish, type SentOrder } from './sent-order';
 import type { OrderStep } from './unfinished-order';
+
+/** An order is nearly ready to go by then: it doesn't wait for a history that begins with its oldest orders. */
+const LONG_HISTORY_MS = 1000;
 
 /** An order that has arrived; false when it hasn't, and nothing when nobody can tell. */
 export type Finding = KnownOrder | false | undefined;
@@ -23,7 +26,7 @@ export class OrderTracesService {
 
   /** What will find a new order if its answer gets lost. */
   async traceOfOrder(): Promise<OrderStep> {
-    const orders = await this.inTime(this.newestOrders());
+    const orders = await this.inTime(this.newestOrders(LONG_HISTORY_MS));
     return { is: 'sent', ...(orders && toKnown(orders)) };
   }
 
@@ -64,8 +67,8 @@ export class OrderTracesService {
     return { ...order, status_name: entry?.status_name ?? order.status_name };
   }
 
-  private newestOrders(): Promise<AppOrder[] | undefined> {
-    return readNewest((query) => this.api.orderList(query), ORDER_PATIENCE_MS);
+  private newestOrders(ms = ORDER_PATIENCE_MS): Promise<AppOrder[] | undefined> {
+    return readNewest((query) => this.api.orderList(query), ms);
   }
 
   /** Nothing after a failure, or a few seconds of silence; rejects only when the phone itself is offline. */
