@@ -32,7 +32,10 @@ test('a guest orders a coffee with his milk and a set for two', async ({ page, r
     await expect(cartButton).toContainText('290 ₽');
   });
 
-  await test.step('The same card shows his choice again', async () => {
+  await test.step('The same card shows his choice again, also after a restart', async () => {
+    await page.reload();
+    await page.getByRole('searchbox').fill('капу ');
+    await expect(tile('Капучино')).toContainText('290.0 ₽');
     await tile('Капучино').getByText('Капучино').tap();
     await expect(card(page).getByRole('radio', { name: 'Овсяное' })).toBeChecked();
     await page.keyboard.press('Escape');

@@ -40,6 +40,9 @@ test('a guest keeps his profile, and leaves nothing of it to the next', async ({
     await expect(presents).toHaveText(['Капучино']);
     await sheet.getByRole('button', { name: 'Закрыть' }).tap();
     await signIn.expectClosed();
+    await page.goto('/#/shop/cart');
+    await expect(menus.current.locator('.lines')).toHaveText(/^\s*Круассан\s*подарок\s*$/);
+    await page.goBack();
   });
 
   await test.step('He changes his name and adds a child', async () => {

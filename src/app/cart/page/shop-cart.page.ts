@@ -245,9 +245,7 @@ export class ShopCartPage {
     if (!(await this.mobileOrder.isAllowToPay())) {
       return;
     }
-    // Only the backend knows all prices. Bonuses may pay for a whole order, so what is left to pay doesn't tell.
-    const { purchaseAmount = this.cart.sum() } = this.cart.calcedCart();
-    if (purchaseAmount <= 0 && !this.cart.orderType()?.isBooking) {
+    if (this.cart.isWorthless()) {
       await this.alerts.alert('Ошибка', 'Сумма заказа равна нулю');
     } else if (await this.auth.suggestLoginIfUnlogged()) {
       await this.nav.shopOrder();

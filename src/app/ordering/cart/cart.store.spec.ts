@@ -62,6 +62,20 @@ it('keeps a full cart’s way, place and time when another phone has merely been
 });
 
 it.each([
+  ['of 0 ₽ by the catalog, which may not know it', 0, { purchaseAmount: 500 }, DELIVERY, false],
+  ['paid with bonuses', 500, { purchaseAmount: 500, paymentAmount: 0 }, DELIVERY, false],
+  ['of 0 ₽ by the calculation', 500, { purchaseAmount: 0, paymentAmount: 150 }, DELIVERY, true],
+  ['of 0 ₽, not calculated', 0, {}, DELIVERY, true],
+  ['with a free booking', 0, { purchaseAmount: 0 }, new OrderType(OrderType.TYPE_BOOKING, ''), false],
+])('a cart %s comes to nothing or not', (_, sum, calculated, type, expected) => {
+  const { cart } = setUp();
+  cart.setCartData({ products: {}, count: 1, sum });
+  cart.calcedCart.set(calculated);
+  cart.setOrderType(type);
+  expect(cart.isWorthless()).toBe(expected);
+});
+
+it.each([
   [OrderType.TYPE_DELIVERY, null],
   [OrderType.TYPE_TAKE_AWAY, 7],
   [OrderType.TYPE_BOOKING, 7],

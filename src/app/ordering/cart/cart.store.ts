@@ -82,6 +82,15 @@ export class CartStore extends OrderPaymentStore {
   readonly sum = computed(() => this.cart()?.sum || 0);
   readonly products = computed<CartLines>(() => this.cart()?.products ?? {});
 
+  /**
+   * Whether there is nothing to pay for, which only a booking may have. Only the backend knows all prices, and bonuses
+   * may pay for a whole order: what is left to pay doesn't tell.
+   */
+  readonly isWorthless = computed(() => {
+    const { purchaseAmount = this.sum() } = this.calcedCart();
+    return purchaseAmount <= 0 && !this.orderType()?.isBooking;
+  });
+
   /** How and where the order goes. The next one may go there, too. */
   private readonly place = remembered({
     orderType: this.orderType,
