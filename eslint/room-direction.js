@@ -71,6 +71,9 @@ export const roomDirection = {
         return;
       }
       const to = roomOf(resolve(dirname(context.filename), target));
+      if (isTest && to === 'testing') {
+        return;
+      }
       if ((from === 'widget') !== (to === 'widget')) {
         context.report({ node, messageId: 'widget' });
       } else if (isRoom && !isTest && !mayImport(from, to)) {

@@ -538,7 +538,7 @@ describe('a registration', () => {
       id: 3,
       elementType: 'kvrButton',
       title: 'Join',
-      buyerGroup: { id: 'group' },
+      buyerGroup: { id: 7 },
       registrationChannel: { id: 'cafe' },
       kvrButtonActionRegistered: { type: 'submit' },
       kvrButtonActionExists: { type: 'cancel' },
@@ -559,7 +559,7 @@ describe('a registration', () => {
       sent.push(body);
       return new Promise((resolve) => (reply = resolve));
     });
-    await show(form, { kvrOrganizationId: 'org' });
+    await show(form, { kvrOrganizationId: 12 });
     await settle();
     expect(find('3')).toHaveProperty('disabled', true);
     type('2', '+7 (916) 111 - 22 - 33');
@@ -573,8 +573,8 @@ describe('a registration', () => {
       {
         phone: '79161112233',
         name: 'Анна',
-        organization_id: 'org',
-        buyer_group_id: 'group',
+        organization_id: 12,
+        buyer_group_id: 7,
         sale_point_id: 'cafe',
       },
     ]);

@@ -1,6 +1,7 @@
 import { KVR_API, KVR_WIDGET_LEAD_UNAUTHORIZED } from './constants';
 import { later } from './dom';
 import { ecom } from './ecom';
+import type { PlatformId } from './widget-props';
 
 /** A web view would wait for minutes, with the form locked. */
 const PATIENCE_MS = 60_000;
@@ -8,12 +9,12 @@ const PATIENCE_MS = 60_000;
 export interface WidgetLeadRequest {
   /** Digits only. */
   phone?: string;
-  buyer_group_id?: string;
-  sale_point_id?: string;
+  buyer_group_id?: PlatformId;
+  sale_point_id?: PlatformId;
   name: string;
   /** Year, month and day with hyphens. */
   birth_date?: string;
-  organization_id?: string;
+  organization_id?: PlatformId;
 }
 
 export interface WidgetLeadAnswer {

@@ -18,6 +18,8 @@ const NUMBERS = new Set(
 );
 /** Each kind of element reads these itself. */
 const AS_THEY_ARE = new Set(['defaultValue', 'hiddenInput']);
+/** With ids that the platform gets back as they came. */
+const PLATFORM_RECORDS = new Set(['buyerGroup', 'registrationChannel', 'kvrOrganizationId']);
 
 /**
  * Settings in one form, whoever wrote them: lists may come as maps, numbers as texts, yes and no as 1 and "0".
@@ -53,6 +55,9 @@ function readField(name: string, value: unknown): unknown {
   if (value === false && name !== 'value') {
     // Some backends say so instead of null: no picture, no subtype.
     return undefined;
+  }
+  if (PLATFORM_RECORDS.has(name)) {
+    return value;
   }
   if (typeof value === 'object') {
     return Object.keys(value).length ? readEntry(value) : undefined;

@@ -15,6 +15,13 @@ export class WidgetCustomElement extends HTMLElement {
     style.rel = 'stylesheet';
     style.href = STYLESHEET_URL;
     this.elementsContainer.append(style);
+    // A link to nowhere would take the host to its first page.
+    this.elementsContainer.addEventListener('click', (event) => {
+      const link = (event.target as Element).closest('a');
+      if (/^#?$/.test(link?.getAttribute('href') ?? 'none')) {
+        event.preventDefault();
+      }
+    });
     // A sheet of the host that lies below would take the focus back from our fields.
     window.addEventListener('focus', (event) => event.target === this && event.stopPropagation(), true);
   }

@@ -5,8 +5,11 @@ export interface WidgetProps extends WidgetPageStyle {
   pages: WidgetPageProps[];
   elementsProps: WidgetElementProps[];
   logoEnabled: boolean;
-  kvrOrganizationId?: string;
+  kvrOrganizationId?: PlatformId;
 }
+
+/** The platform gets its ids back as it has written them. */
+export type PlatformId = number | string;
 
 /** How a page lies on the screen and how it comes and goes. */
 export interface WidgetPageStyle {

@@ -3,6 +3,7 @@ import { ELEMENTS } from '../components/element-table';
 import { UNIQ_ID } from './constants';
 import { isRecord, readNumber, readSettings, type Settings } from './read-settings';
 import type {
+  PlatformId,
   Border,
   Sides,
   WidgetAnimation,
@@ -58,7 +59,7 @@ export class WidgetTransformationService {
         pageId: String((isAnyPlaced && element['pageId']) || pageIds[0]),
       })),
       logoEnabled: settings['logoEnabled'] !== false,
-      kvrOrganizationId: settings['kvrOrganizationId'] as string | undefined,
+      kvrOrganizationId: settings['kvrOrganizationId'] as PlatformId | undefined,
     };
   }
 }

@@ -1,10 +1,10 @@
-import type { WidgetAction, WidgetDataEntry, WidgetHoverAction } from '../core/widget-props';
+import type { PlatformId, WidgetAction, WidgetDataEntry, WidgetHoverAction } from '../core/widget-props';
 import { ButtonElementComponent, type ButtonProps } from './button-element.component';
 
 export interface KvrButtonProps extends ButtonProps {
   /** Sale point and buyer group that the new customer belongs to. */
-  registrationChannel?: { id: string };
-  buyerGroup?: { id: string };
+  registrationChannel?: { id: PlatformId };
+  buyerGroup?: { id: PlatformId };
   kvrButtonActionRegistered?: WidgetAction;
   kvrButtonActionExists?: WidgetAction;
 }

@@ -29,11 +29,21 @@ const readWholeNumber: MaskitoPreprocessor = ({ elementState, data }) => {
     : { elementState: { ...elementState, value: elementState.value.replace(/^8/, '7') }, data };
 };
 
-/** After +7 no Russian number goes on with 7 or 8: the guest is typing the code that stands there already. */
-const refuseSecondCode: MaskitoPreprocessor = ({ elementState, data }) => ({
-  elementState,
-  data: /^7?$/.test(digitsOf(elementState.value)) && /^[78]$/.test(data) ? '' : data,
-});
+/**
+ * Numbers of Kazakhstan go on with 7 after +7. Only an eleventh digit shows that the guest had typed the code
+ * once more: 7 or 8, by habit.
+ */
+const dropSecondCode: MaskitoPreprocessor = ({ elementState, data }) => {
+  const { value, selection } = elementState;
+  const isAtEnd = selection[0] >= value.search(/\D*$/);
+  const digits = digitsOf(value + (isAtEnd ? data : ''));
+  if (!/^7[78]\d{10}$/.test(digits)) {
+    return { elementState, data };
+  }
+  const typed = digitsOf(data).length;
+  const kept = `+7${digits.slice(2, digits.length - typed)}`;
+  return { elementState: { value: kept, selection: [kept.length, kept.length] }, data };
+};
 
 export const EMPTY_SPACED = '+7 (___) ___ - __ - __';
 
@@ -42,7 +52,7 @@ export function createSpacedMask(): MaskitoOptions {
   const placeholder = maskitoWithPlaceholder('+_ (___) ___ - __ - __');
   return {
     plugins: placeholder.plugins,
-    preprocessors: [readWholeNumber, refuseSecondCode, ...placeholder.preprocessors],
+    preprocessors: [readWholeNumber, dropSecondCode, ...placeholder.preprocessors],
     postprocessors: [maskitoPrefixPostprocessorGenerator('+7'), ...placeholder.postprocessors],
     mask: [
       ...'+7 (',
@@ -65,12 +75,13 @@ export function createSpacedMask(): MaskitoOptions {
 
 /** +79991234567 */
 export const HOMELAND_MASK: MaskitoOptions = {
-  preprocessors: [readWholeNumber, refuseSecondCode],
+  preprocessors: [readWholeNumber, dropSecondCode],
   postprocessors: [maskitoPrefixPostprocessorGenerator('+7')],
   mask: ['+', '7', ...Array<RegExp>(10).fill(/\d/)],
 };
 
 export const INTERNATIONAL_MASK: MaskitoOptions = {
+  preprocessors: [dropSecondCode],
   postprocessors: [maskitoPrefixPostprocessorGenerator('+')],
   mask: ['+', ...Array<RegExp>(15).fill(/\d/)],
 };

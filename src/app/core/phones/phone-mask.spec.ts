@@ -1,4 +1,5 @@
 import { Maskito } from '@maskito/core';
+import { insertText } from '../../../testing/insert-text';
 import { DEFAULT_PHONE_MASK, toInputMask } from './phone-format';
 import { phoneMask } from './phone-mask';
 
@@ -8,12 +9,7 @@ function enter(text: string, format: string, isRussia: boolean): string {
   document.body.append(field);
   const mask = new Maskito(field, phoneMask(toInputMask(format), isRussia));
   field.focus();
-  const event = (type: string) =>
-    new InputEvent(type, { inputType: 'insertText', data: text, cancelable: true, bubbles: true });
-  if (field.dispatchEvent(event('beforeinput'))) {
-    field.setRangeText(text, field.value.length, field.value.length, 'end');
-    field.dispatchEvent(event('input'));
-  }
+  insertText(field, text);
   const { value } = field;
   mask.destroy();
   field.remove();
@@ -48,6 +44,7 @@ it('leaves a lone calling code in place, however the number is typed and deleted
 
 it.each([
   ['Kazakhstan', DEFAULT_PHONE_MASK, '7', '+7 (7'],
+  ['Kazakhstan', DEFAULT_PHONE_MASK, '8', '+7 ('],
   ['Belarus', '+375 (**) ***-**-**', '+375 29 123-45-67', '+375 (29) 123-45-67'],
   ['Ukraine, of which only the calling code is known', '+380', '501234567', '+380501234567'],
   ['Ukraine', '+380', '380501234567', '+380501234567'],

@@ -12,12 +12,13 @@ export function phoneMask(mask: InputMask, isRussia = false): MaskitoOptions {
     return openNumber(mask.join(''));
   }
   const prefix = mask.slice(0, firstSlot).join('');
+  const hasTrunkPrefix = mask[1] === '7';
   return {
     mask,
     preprocessors: [
-      ...(mask[1] === '7' ? [readTrunkPrefix] : []),
+      ...(hasTrunkPrefix ? [readTrunkPrefix] : []),
       startAnewWithWhole(mask),
-      ...(isRussia ? [refuseCallingCode(prefix)] : []),
+      ...(hasTrunkPrefix ? [refuseSecondCode(prefix, isRussia ? /^[78]/ : /^8/)] : []),
     ],
     plugins: [maskitoAddOnFocusPlugin(prefix), maskitoRemoveOnBlurPlugin(prefix)],
   };
@@ -49,7 +50,7 @@ function openNumber(prefix: string): MaskitoOptions {
   };
 }
 
-/** Many buyers begin with 8, and phones suggest "8 999 …": in Russia it means the same as +7. */
+/** Many buyers begin with 8, and phones suggest "8 999 …": where +7 is the code, it means the same. */
 const readTrunkPrefix: MaskitoPreprocessor = ({ elementState, data }) => ({
   elementState: {
     ...elementState,
@@ -71,11 +72,14 @@ function startAnewWithWhole(mask: InputMask): MaskitoPreprocessor {
   });
 }
 
-/** After "+7 (" no Russian number goes on with 7 or 8: the buyer is typing the calling code once more. */
-function refuseCallingCode(prefix: string): MaskitoPreprocessor {
+/**
+ * After "+7 (" no Russian number goes on with 7 or 8, and no Kazakh one with 8: the buyer is typing the code
+ * once more.
+ */
+function refuseSecondCode(prefix: string, code: RegExp): MaskitoPreprocessor {
   return ({ elementState, data }) => ({
     elementState,
-    data: elementState.value === prefix && /^[78]/.test(data) ? '' : data,
+    data: elementState.value === prefix && code.test(data) ? '' : data,
   });
 }
 
