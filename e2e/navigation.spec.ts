@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support/app';
 import { Menus } from './support/menus';
+import { PlacesScreen } from './support/places-screen';
 import { startSignedIn } from './support/session';
+import { changeSettings } from './support/settings';
 import { SignIn } from './support/sign-in';
 
 /** Where the entries of the demo café's side menu lead: an address, or something above the page. */
@@ -130,6 +132,72 @@ test('a guest chooses his city, and is asked to sign in once', async ({ page }) 
     await expectToBeAt(page, '#/sale_point/list?openList=true');
     await expect(menus.tab('Кафе')).toHaveAttribute('aria-current', 'page');
   });
+});
+
+test('buttons lead to another part of the page that is open already', async ({ page, request }) => {
+  const menus = new Menus(page);
+  const places = new PlacesScreen(menus.current);
+  const button = (title: string, action: string, action_param = '') => ({ title, action, action_param });
+  // The whole menu on one page
+  await changeSettings(page, { menu_type: 2 });
+  await page.route('**/api/main-menu', async (route) => {
+    const bottom_menu = [
+      button('Кофе', 'shop', 'coffee'),
+      button('Десерты', 'shop_group', 'desserts'),
+      button('Карта', 'sale_point_map'),
+      button('Список', 'sale_point_list'),
+    ];
+    await route.fulfill({ json: { ...(await (await route.fetch()).json()), bottom_menu } });
+  });
+  await page.goto(await startSignedIn(request));
+
+  await test.step('Groups of the menu, also from a page above it', async () => {
+    const group = (name: string) => menus.current.getByRole('heading', { name, exact: true });
+    await menus.tab('Десерты').tap();
+    await expect(group('Десерты')).toBeInViewport();
+    await menus.tab('Кофе').tap();
+    await expect(group('Кофе')).toBeInViewport();
+    await page.evaluate(() => (location.hash = '#/purchase/list'));
+    await expectToBeAt(page, '#/purchase/list');
+    await menus.tab('Десерты').tap();
+    await expect(group('Десерты')).toBeInViewport();
+  });
+  await test.step('Cafés as a list or on the map, whatever was chosen by hand meanwhile', async () => {
+    await menus.tab('Карта').tap();
+    await expectToBeAt(page, '#/sale_point/list?openList=false');
+    await expect(places.cafes).toHaveCount(0);
+    await menus.tab('Список').tap();
+    await expect(places.cafes.first()).toBeVisible();
+    await places.showMap();
+    await expect(places.cafes).toHaveCount(0);
+    await menus.tab('Список').tap();
+    await expect(places.cafes.first()).toBeVisible();
+  });
+});
+
+test('a text of the main page follows its links, and runs its action where they lead nowhere', async ({
+  page,
+  context,
+  request,
+}) => {
+  const menus = new Menus(page);
+  await page.route('**/api/main-page', async (route) => {
+    const answer = (await (await route.fetch()).json()) as { blocks: { type: string }[] };
+    const text = '<a href="#">О нас</a> <a href="#/shop/category-list">Всё меню</a>';
+    const text_content = { text, action_code: 'content_item', action_params: 'about' };
+    const blocks = answer.blocks.map((block) => (block.type === 'text' ? { ...block, text_content } : block));
+    await route.fulfill({ json: { ...answer, blocks } });
+  });
+  await page.goto(await startSignedIn(request));
+  await menus.current.getByRole('link', { name: 'О нас' }).tap();
+  await expectToBeAt(page, 'ion-modal');
+  await menus.goBack();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await menus.current.getByRole('link', { name: 'Всё меню' }).tap();
+  await expectToBeAt(page, '#/shop/category-list');
+  await menus.goBack();
+  await expectToBeAt(page, '#/main');
+  expect(context.pages()).toHaveLength(1);
 });
 
 test('the question for the city outlasts a page that opens beneath it', async ({ page, request }) => {

@@ -4,18 +4,15 @@ import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { AlertService } from '../core/alert/alert.service';
+import { AppSettingsStateService } from '../core/app-settings/app-settings-state.service';
 import { NavService } from '../core/nav/nav.service';
 import { ModalCtrlService } from '../core/sheets/modal-ctrl.service';
 import { PlatformService } from '../platform/platform.service';
 
 /** Screens with nothing behind them: back leaves the app. */
-const ROOT_SCREENS = [
-  '/main',
-  '/offline',
-  '/redirect_update_page',
-  '/set_country_page',
-  '/shop/category-list',
-];
+const ROOT_SCREENS = ['/main', '/offline', '/redirect_update_page', '/set_country_page'];
+/** The first page of some apps; in the others a link may lead here. */
+const CATALOG = '/shop/category-list';
 
 /** What the toolkit shows above a page without our sheets knowing of it. */
 const TOOLKIT_OVERLAYS =
@@ -30,6 +27,7 @@ export class HardWareBackService {
   private readonly toolkit = inject(Platform);
   private readonly platform = inject(PlatformService);
   private readonly alerts = inject(AlertService);
+  private readonly appSettings = inject(AppSettingsStateService);
   private readonly modals = inject(ModalCtrlService);
   private readonly pages = inject(NavController);
   private readonly nav = inject(NavService);
@@ -56,12 +54,16 @@ export class HardWareBackService {
       await this.modals.closeModal();
     } else if (opening) {
       opening.abort();
-    } else if (ROOT_SCREENS.includes(this.router.url)) {
+    } else if (this.isRootScreen(this.router.url)) {
       await this.platform.exitApp();
     } else if (!(await this.pages.pop())) {
       // A link from outside has opened this page: there is none before it.
       await this.nav.main();
     }
+  }
+
+  private isRootScreen(url: string): boolean {
+    return ROOT_SCREENS.includes(url) || (url === CATALOG && this.appSettings.mainPageTypeCatalog);
   }
 
   private hasToolkitOverlay(): boolean {

@@ -18,17 +18,24 @@ export class OutsideLinksService {
 
   private open(event: Event): void {
     const link = (event.target as Element).closest<HTMLAnchorElement | HTMLAreaElement>(`[${OUTSIDE_LINK}]`);
-    // The app's own pages open in it.
-    if (!link || link.getAttribute('href')?.startsWith('#/')) {
+    const place = link && placeOf(link);
+    if (!place || place === 'app') {
       return;
     }
     event.preventDefault();
-    // Links without an address of their own only carry a class that their screen acts on.
-    const leadsOut = !/^(#|$)/.test(link.getAttribute('href') ?? '');
-    if (leadsOut && !(this.platform.isIos && isInAppAction(link))) {
+    if (place === 'outside' && !(this.platform.isIos && isInAppAction(link))) {
       void this.nav.externalUrl(link.href);
     }
   }
+}
+
+/**
+ * Where a link of a backend text leads. The browser opens the app's own pages; links to nowhere only look like
+ * one, and what they do is up to their screen.
+ */
+export function placeOf(link: Element): 'app' | 'outside' | 'nowhere' {
+  const address = link.getAttribute('href') ?? '';
+  return address.startsWith('#/') ? 'app' : /^(#|$)/.test(address) ? 'nowhere' : 'outside';
 }
 
 function isInAppAction({ classList }: Element): boolean {

@@ -44,7 +44,10 @@ it.each<[string, (nav: NavService) => unknown, string, object?]>([
 ])('opens %s', (_screen, open, path, queryParams) => {
   const { nav, toolkit } = startNav(true);
   open(nav);
-  expect(toolkit.navigateForward).toHaveBeenCalledWith(path, queryParams && { queryParams });
+  expect(toolkit.navigateForward).toHaveBeenCalledWith(
+    path,
+    queryParams && expect.objectContaining({ queryParams }),
+  );
 });
 
 it.each([

@@ -7,6 +7,7 @@ import { ModalCtrlService, type ModalOpenOptions, type Refused } from '../sheets
 import type { SheetAnswer, SheetInputs, SheetName } from '../sheets/sheet';
 import { StorageService } from '../storage/storage.service';
 import type { Id } from '../../backend/types/id';
+import { LED_HERE } from './on-led-here';
 
 /** Tells the router that the app itself opens one of the pages that take its place. */
 export const DEAD_END = 'dead end';
@@ -200,7 +201,7 @@ export class NavService {
   }
 
   private forward(url: string, queryParams?: Query): Promise<boolean> {
-    return this.toolkit.navigateForward(url, queryParams && { queryParams });
+    return this.toolkit.navigateForward(url, queryParams && { queryParams, info: LED_HERE });
   }
 }
 

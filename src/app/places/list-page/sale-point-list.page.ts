@@ -9,7 +9,6 @@ import {
   untracked,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { storefrontOutline } from 'ionicons/icons';
 import type { SalePoint } from '../../backend/types/place';
@@ -17,6 +16,7 @@ import { GeolocationService } from '../../core/geoposition/geolocation.service';
 import { GeopositionStateService } from '../../core/geoposition/geoposition-state.service';
 import { reloadOnNewDay } from '../../core/loader/reload-on-new-day';
 import { NavService } from '../../core/nav/nav.service';
+import { onLedHere } from '../../core/nav/on-led-here';
 import { SafeHtmlPipe } from '../../core/pipes/safe-html.pipe';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { EmptyStateComponent } from '../../core/ui/empty-state.component';
@@ -62,14 +62,11 @@ export class SalePointListPage implements OnInit {
 
   readonly data = input.required<SalePointListModel>();
 
-  /** Read once: coming back to the page mustn't change what it shows. */
-  private readonly isOpenListFirst =
-    inject(Router).currentNavigation()?.extras.queryParams?.['openList'] === true;
-
   protected readonly distanceText = distanceText;
   protected readonly emptyIcon = storefrontOutline;
 
   constructor() {
+    onLedHere(({ openList }) => this.view.showMap.set(openList !== true));
     reloadOnNewDay(() => this.data());
     const geoposition = inject(GeopositionStateService);
     inject(GeolocationService)
@@ -92,7 +89,6 @@ export class SalePointListPage implements OnInit {
 
   ngOnInit(): void {
     this.data().onLoad(({ list }) => this.view.setPoints(list()));
-    this.view.showMap.set(!this.isOpenListFirst);
     this.yandexMaps.updatePosition();
   }
 

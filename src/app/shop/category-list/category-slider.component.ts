@@ -90,6 +90,11 @@ export class CategorySliderComponent {
       const categories = this.data().categoryList();
       untracked(() => void this.uploadData(categories));
     });
+    // Also while the page is open, somebody may lead to a category.
+    effect(() => {
+      this.scrollSliderParams();
+      untracked(() => !this.isLoading() && this.scrollToWantedCategory());
+    });
   }
 
   protected categoryClick(index: number): void {
@@ -119,7 +124,7 @@ export class CategorySliderComponent {
       }
       this.rows.set(rows);
       if (isFirst) {
-        const timer = setTimeout(() => this.initialScrollToCategory(), 100);
+        const timer = setTimeout(() => this.scrollToWantedCategory(), 100);
         this.destroyRef.onDestroy(() => clearTimeout(timer));
       }
     } catch (error) {
@@ -144,7 +149,7 @@ export class CategorySliderComponent {
     return sections.flat();
   }
 
-  private initialScrollToCategory(): void {
+  private scrollToWantedCategory(): void {
     const { isNeedInitialScroll, scrollToCategoryId } = this.scrollSliderParams();
     const index = this.data()
       .categoryList()

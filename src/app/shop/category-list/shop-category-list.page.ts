@@ -11,7 +11,6 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
 import type { ViewDidEnter, ViewWillEnter, ViewWillLeave } from '@ionic/angular';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -25,6 +24,7 @@ import { ZentorService } from '../../backend/tracker/zentor.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { reloadOnNewDay } from '../../core/loader/reload-on-new-day';
 import { NavService } from '../../core/nav/nav.service';
+import { onLedHere } from '../../core/nav/on-led-here';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
 import { BottomMenuComponent } from '../../navigation/bottom-menu/bottom-menu.component';
@@ -81,7 +81,10 @@ export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWi
   protected readonly customerType = this.appSettings.categoriesTypeSlider ? 'restaurant' : 'retail';
   protected readonly isHome = this.appSettings.mainPageTypeCatalog;
   protected readonly isLoggedIn = computed(() => this.auth.isLogged());
-  protected readonly scrollSliderParams: ScrollSliderParams = scrollParamsOf(inject(Router));
+  /** The category that the opener wants to be seen first. */
+  protected readonly scrollSliderParams = signal<ScrollSliderParams>({});
+  private wanted: ScrollSliderParams = {};
+  private isInSight = false;
   protected readonly hasBottomMenu = toSignal(inject(NavigationStateService).showBottomMenu$);
   /** At a table its own list takes the orders. */
   protected readonly hasCartButton = computed(() => {
@@ -92,6 +95,18 @@ export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWi
 
   constructor() {
     const tracker = inject(ZentorService);
+    onLedHere(({ isScrollToCategory, categoryId }) => {
+      this.wanted = {
+        isNeedInitialScroll: isScrollToCategory,
+        scrollToCategoryId: categoryId && String(categoryId),
+      };
+      if (isScrollToCategory) {
+        this.search.set('');
+      }
+      if (this.isInSight) {
+        this.scrollSliderParams.set(this.wanted);
+      }
+    });
     reloadOnNewParams(() => this.data());
     reloadOnNewDay(() => this.data());
     // Whatever sheet led here has done its work.
@@ -123,6 +138,9 @@ export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWi
   }
 
   async ionViewWillEnter(): Promise<void> {
+    this.isInSight = true;
+    // A hidden page can't scroll.
+    this.scrollSliderParams.set(this.wanted);
     const point = this.orderState.getPhysicalSalePoint();
     if (this.orderState.getIsMobileOrderActive() && point) {
       await this.destination.setSalePoint(point);
@@ -134,6 +152,7 @@ export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWi
   }
 
   ionViewWillLeave(): void {
+    this.isInSight = false;
     this.allowSwipeBack(true);
   }
 
@@ -158,10 +177,4 @@ export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWi
       this.pages.swipeGesture = isAllowed;
     }
   }
-}
-
-/** The category that the opener wants to be seen first. */
-function scrollParamsOf(router: Router): ScrollSliderParams {
-  const { isScrollToCategory, categoryId } = router.currentNavigation()?.extras.queryParams ?? {};
-  return { isNeedInitialScroll: isScrollToCategory, scrollToCategoryId: categoryId && String(categoryId) };
 }

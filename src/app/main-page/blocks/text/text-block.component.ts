@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import type { TextBlock } from '../../../backend/types/main-page';
 import { AppMetricaIdDirective } from '../../../core/analytics/app-metrica-id.directive';
+import { placeOf } from '../../../core/markup/outside-links.service';
 import { sanitizeMarkup } from '../../../core/markup/sanitize-markup';
 import { NavService } from '../../../core/nav/nav.service';
 import { BlockTapService } from '../block-tap.service';
@@ -37,13 +38,17 @@ export class TextBlockComponent implements AfterViewInit {
     root.append(style);
   }
 
-  protected choose(event: MouseEvent): Promise<unknown> {
+  protected async choose(event: MouseEvent): Promise<unknown> {
     const link = event
       .composedPath()
-      .find((node): node is HTMLAnchorElement => node instanceof HTMLAnchorElement && !!node.href);
-    if (link) {
-      event.preventDefault();
-      return this.nav.externalUrl(link.href);
+      .find((node): node is HTMLAnchorElement => node instanceof HTMLAnchorElement);
+    const place = link ? placeOf(link) : 'nowhere';
+    if (place === 'app') {
+      return undefined;
+    }
+    event.preventDefault();
+    if (place === 'outside') {
+      return this.nav.externalUrl(link!.href);
     }
     const content = this.block().text_content;
     return this.taps.run(
