@@ -118,3 +118,34 @@ test('the blocks answer to a finger', async ({ page, request }) => {
     await expect(page).toHaveURL(/#\/sale_point\/list/);
   });
 });
+
+test.describe('a brand with styles of its own', () => {
+  test.use({ edition: 'ivenra' });
+
+  test('has them on its card, its buttons and the sheet about the status', async ({ page, request }) => {
+    const { card } = new MainScreen(page);
+    const menus = new Menus(page);
+    await page.goto(await startSignedIn(request));
+    await expect(card.locator('.balance-button-block-new')).toHaveCSS(
+      'background-color',
+      'rgb(244, 207, 99)',
+    );
+    // The margin is the brand's alone.
+    expect(await card.locator('.balance-container-new-detailed').boundingBox()).toMatchObject({
+      x: 8,
+      width: 374,
+    });
+
+    await page.evaluate(() => (location.hash = '#/shop/product-list/bakery'));
+    const price = menus.current.getByRole('button', { name: '180 ₽' });
+    await expect(price).toHaveCSS('background-color', 'rgb(91, 122, 42)');
+    await expect(price).toHaveCSS('color', 'rgb(255, 255, 255)');
+
+    await page.evaluate(() => (location.hash = '#/profile/view'));
+    await menus.current.getByText('Текущий статус').tap();
+    const sheet = page.locator('app-profile-status-modal');
+    await expect(sheet.locator('.neighbour-groups--next')).toHaveCSS('background-color', 'rgb(244, 207, 99)');
+    const close = sheet.getByRole('button', { name: 'Закрыть' });
+    await expect(close).toHaveCSS('background-color', 'rgb(180, 83, 28)');
+  });
+});

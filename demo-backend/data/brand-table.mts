@@ -24,6 +24,10 @@ export interface Identity {
   readonly pageArt?: PatternName;
   /** Room beside the loyalty card. */
   readonly cardMargin?: number;
+  /** What it has set up for itself in the style of its app. */
+  readonly ownStyle?: Readonly<Record<string, string>>;
+  /** CSS for the sheet about its statuses. */
+  readonly statusCss?: string;
   /** Its names for the three statuses, where its card knows them. */
   readonly groups?: readonly [string, string, string];
   /** Whether the app asks the style query instead of taking the style of the start-up answer. */
@@ -414,6 +418,17 @@ export const IDENTITIES: Readonly<Record<EditionName | 'none', Identity>> = {
     page: '#f7f8ef',
     deep: '#3a4f18',
     logo: { mark: 'heart', font: 'nunito-800' },
+    cardMargin: 8,
+    ownStyle: {
+      nextButtonColor: '#b4531c',
+      catalogButtonPriceBackgroundColor: '#5b7a2a',
+      menuBlockBackgroundColor: '#fffbe8',
+      customCss:
+        '.balance-container-new-detailed { background: linear-gradient(160deg, #6d9033, #3a4f18); }' +
+        '.balance-button-block-new { color: #3a4f18; background: #f4cf63; }',
+    },
+    statusCss:
+      '.neighbour-groups--next { background: #f4cf63; } .status-map-item__number-current { color: #b4531c; }',
   },
   jorvel: {
     pageArt: 'gingham',

@@ -2,7 +2,7 @@ import { channels } from './colors.mts';
 import type { Brand, Palette } from './brands.mts';
 
 /** The look that the platform sends for a brand. */
-export function styleOf({ palette, cardMargin = 0, isDark, pageArt }: Brand): object {
+export function styleOf({ palette, cardMargin = 0, isDark, pageArt, ownStyle }: Brand): object {
   return {
     appMaxWidth: 800,
     pageBackgroundColor: palette.page,
@@ -53,6 +53,7 @@ export function styleOf({ palette, cardMargin = 0, isDark, pageArt }: Brand): ob
       text_size: 11,
     },
     customCss: isDark ? darkCss(palette) : '',
+    ...ownStyle,
   };
 }
 

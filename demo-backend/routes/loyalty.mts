@@ -52,7 +52,7 @@ export const loyalty: Endpoints = {
           header_text: '',
           chain_image_url: '',
           additional_info_text: '',
-          header_custom_css: '',
+          header_custom_css: brand.statusCss ?? '',
           additional_info_custom_css: '',
         },
 

@@ -56,6 +56,7 @@ function setUp(
       provide(StorageService, { get: () => Promise.resolve({ value: undefined }) }),
       provide(StyleStateService, {
         getBlockBalanceHorizontalMargin: () => 16,
+        getBlockBalanceVerticalMargin: () => 0,
         getMainMenuButtonsOpacity: () => undefined,
       }),
     ],

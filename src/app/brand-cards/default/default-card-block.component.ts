@@ -1,5 +1,5 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, ViewEncapsulation } from '@angular/core';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { PhonePipe } from '../../core/phones/phone.pipe';
 import { CardBlockBase } from '../frame/card-block-base';
@@ -10,7 +10,13 @@ import { CardBlockBase } from '../frame/card-block-base';
   imports: [AsyncPipe, PhonePipe],
   templateUrl: './default-card-block.component.html',
   styleUrl: './default-card-block.component.scss',
-  host: { '[style.--card-opacity]': 'style.getMainMenuButtonsOpacity() || 1' },
+  encapsulation: ViewEncapsulation.None,
+  host: {
+    '[style.--card-opacity]': 'style.getMainMenuButtonsOpacity() || 1',
+    // The place around the card has a margin of the brand's.
+    '[style.margin-block]': 'style.getBlockBalanceVerticalMargin() ? 0 : null',
+    '[style.margin-inline]': 'style.getBlockBalanceHorizontalMargin() ? 0 : null',
+  },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultCardBlockComponent extends CardBlockBase {

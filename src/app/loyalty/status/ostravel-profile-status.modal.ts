@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ViewEncapsulation } from '@angular/core';
 import { LinkyHtmlExtPipe } from '../../core/pipes/linky-html-ext.pipe';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
 import { ProfileStatusBase } from './profile-status-base';
@@ -10,6 +10,7 @@ import { ProfileStatusService } from './profile-status.service';
   providers: [ProfileStatusService],
   templateUrl: './profile-status.html',
   styleUrl: './profile-status.scss',
+  encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OstravelProfileStatusModal extends ProfileStatusBase {

@@ -1,4 +1,5 @@
 import { defaults } from '../../core/style/style.state';
+import { lettersOn } from './letters-on';
 import { mixWithWhite } from './mix-with-white';
 import { styleVariables } from './style-variables';
 
@@ -8,6 +9,16 @@ it.each([
   ['#b54a26', 0, '#b54a26'],
 ])('%s with %s of white is %s', (color, share, mixed) => {
   expect(mixWithWhite(color, share)).toBe(mixed);
+});
+
+it.each([
+  [undefined, undefined],
+  ['#ffffff', undefined],
+  ['#f7e3dc', undefined],
+  ['#b54a26', '#fff8f0'],
+  ['#fff8f0', undefined],
+])('on %s, prices in #b54a26 become %s', (ground, letters) => {
+  expect(lettersOn(ground, ['#b54a26'], ['#fff8f0'])).toBe(letters);
 });
 
 it('leaves out what the style does not name, so that the start page decides', () => {
@@ -20,6 +31,7 @@ it('leaves out what the style does not name, so that the start page decides', ()
   });
   expect(css).toContain('--app-element-text-color: #FFF;');
   expect(css).toContain('--app-next-button-color: #123456;');
+  expect(css).not.toContain('--app-next-step-color');
   expect(css).toContain('--app-bottommenu-icon-size: 22px;');
   expect(css).toContain('--app-mainpage-bg-img: url("/a.png");');
   expect(css).not.toContain('--app-bottommenu-text-size');

@@ -1,10 +1,12 @@
 import type { StyleSettings } from '../../backend/types/style';
 import { cssUrl } from '../../core/css-url';
+import { lettersOn } from './letters-on';
 import { mixWithWhite } from './mix-with-white';
 
 /** The style as CSS variables; what a style doesn't name keeps the start page's value. */
 export function styleVariables(style: StyleSettings): string {
   const element = mixWithWhite(style.elementBackgroundColor, 0);
+  const letters = style.elementTextColor || '#FFF';
   const menu = style.bottomMenu;
   const menuIconSize = parseInt(String(menu.icon_size), 10);
 
@@ -13,6 +15,9 @@ export function styleVariables(style: StyleSettings): string {
     'nav-background-color': style.navBackgroundColor,
     'nav-text-color': style.navTextColor,
     'next-button-color': style.nextButtonColor || style.navBackgroundColor,
+    // Those buttons take the brand's colour where they have none of their own: the header's may be that of the page.
+    'next-step-color': style.nextButtonColor,
+    'next-step-text-color': lettersOn(style.nextButtonColor, [letters]),
 
     'leftmenu-background-color': style.sideMenuBgColor,
     'leftmenu-text-color': style.sideMenuTextColor,
@@ -39,13 +44,19 @@ export function styleVariables(style: StyleSettings): string {
     'opacited-element-background-color': element && `${element}31`,
     'element-background-color': element,
     'element-tapped-background-color': mixWithWhite(style.elementBackgroundColor, 0.02),
-    'element-text-color': style.elementTextColor || '#FFF',
+    'element-text-color': letters,
 
     'mainpage-background-color': style.mainPageBackgroundColor,
     'mainpage-info-background-color': style.infoButtonBackgroundColor,
     'mainpage-bg-img': url(style.backgroundImage),
     'catalog-slider-text-color': style.catalogSliderTextColor,
     'catalog-button-price-background-color': style.catalogButtonPriceBackgroundColor,
+    'catalog-button-price-text-color': lettersOn(
+      style.catalogButtonPriceBackgroundColor,
+      // On light grounds a light brand's colour is darkened.
+      [element, '#666'],
+      [letters],
+    ),
     'page-background-color': style.pageBackgroundColor,
     'menu-block-background-color': style.menuBlockBackgroundColor,
   };
