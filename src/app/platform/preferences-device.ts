@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
 import { Preferences } from './start-plugins';
 
 /** The device's key-value store, all texts; in a browser its local storage. */
@@ -15,6 +16,10 @@ export class PreferencesDevice {
   async set(key: string, value: string): Promise<void> {
     await this.opened;
     await Preferences.set({ key, value });
+    // Some browsers take everything and keep nothing.
+    if (!Capacitor.isNativePlatform() && (await this.get(key)) !== value) {
+      throw new Error(`the browser has not kept ${key}`);
+    }
   }
 
   async remove(key: string): Promise<void> {

@@ -88,6 +88,20 @@ it.each([
   expect(await storage.isOvertaken()).toBe(false);
 });
 
+it('is not overtaken by a browser that drops everything, but by whoever signs out in another tab', async () => {
+  const his = { org_cart: cart({ tea: 1 }), org_token: 'a', org_isClientBuyerLogin: 'true' };
+  const { device, storage, settings } = await start({ ...his, org_unfinishedOrder: order(1) });
+  device.stored = {};
+  expect(await storage.isOvertaken()).toBe(false);
+  settings.set('cart', cart({ tea: 2 }));
+  settings.set('unfinishedOrder', order(2));
+  expect(await storage.isOvertaken()).toBe(false);
+  expect(device.stored).toEqual({ org_cart: cart({ tea: 2 }), org_unfinishedOrder: order(2) });
+
+  device.stored = { org_isClientBuyerLogin: 'false' };
+  expect(await storage.isOvertaken()).toBe(true);
+});
+
 it('is not overtaken by its own cart, which a full device takes later', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => undefined);
   const { device, storage, settings } = await start({ org_cart: cart({ tea: 1 }) }, { room: 0 });

@@ -11,6 +11,9 @@ export type GuestChanges = Readonly<Record<string, (one: string, other: string) 
 
 export const GUEST_CHANGES = new InjectionToken<GuestChanges>('GUEST_CHANGES', { factory: () => ({}) });
 
+/** Every tab leaves this key behind, signed in or out. Without it the browser has dropped all that was stored. */
+const TRACE = 'isClientBuyerLogin';
+
 /** What this tab knows of a stored text. */
 interface Known {
   readonly name: string;
@@ -65,7 +68,7 @@ export class OtherTabs {
       const hasChanged = this.changes[known.name]!;
       if (at === place && !hasChanged(next, now)) {
         known.text = now;
-      } else if (hasChanged(known.text, now)) {
+      } else if (hasChanged(known.text, now) && (now || (await this.haveLeftTraces()))) {
         return true;
       } else {
         known.alike = now;
@@ -85,6 +88,10 @@ export class OtherTabs {
     const place = [...this.known].find(([, { name }]) => name === 'unfinishedOrder')?.[0];
     const sent = this.arePossible && place && sentAt(await this.read(place));
     return !!sent && sent !== this.ownOrder;
+  }
+
+  private async haveLeftTraces(): Promise<boolean> {
+    return (await this.device.keys()).some((key) => key.endsWith(TRACE));
   }
 
   /** What the device hasn't taken from this tab counts as stored: no other one can know better. */
