@@ -40,10 +40,8 @@ export class UnfinishedOrderService {
 
   /** To be awaited before an order is sent; what it gives names the order from here on. */
   async sending(order: SentOrder, step: OrderStep): Promise<number> {
-    let since = Date.now();
-    while (this.givenUp.some((earlier) => earlier.since === since)) {
-      since++;
-    }
+    // Another tab may send one in the same millisecond.
+    const since = Date.now() + Math.random();
     await this.record.write({ ...order, since, step });
     // Of two tabs that order at the same moment, only the one that has stored its order last may go on.
     if (this.tabs.arePossible) {
