@@ -68,6 +68,7 @@ describe('answers of the backend', () => {
 
 it.each([
   { path: 'buyer-update', sent: 0, reloads: 1, answers: 0 },
+  { path: 'shop-calc-cart', sent: 0, reloads: 1, answers: 0 },
   { path: 'set-state', sent: 0, reloads: 0, answers: 1 },
   { path: 'buyer-info', sent: 1, reloads: 0, answers: 0 },
 ])('a tab in which another buyer has signed in since: $path', async ({ path, ...expected }) => {

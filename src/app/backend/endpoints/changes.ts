@@ -22,7 +22,8 @@ const CHANGES: ReadonlySet<string> = new Set([
   'social-odnoklassniki-group-join',
   'social-facebook-post-approve',
   'social-facebook-group-join-approve',
-  // Orders, tables and bookings
+  // Orders, tables and bookings. A calculation tells his dishes to whoever has signed in since.
+  'shop-calc-cart',
   'shop-place-order',
   'shop-edit-order',
   'register-table',

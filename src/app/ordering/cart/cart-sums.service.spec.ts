@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
+import { StorageService } from '../../core/storage/storage.service';
 import { toProduct } from '../catalog/product';
 import { PresentService } from '../presents/present.service';
 import { StatefullService } from '../remote-state/statefull.service';
@@ -152,6 +153,10 @@ it('calculates old sums anew when the guest comes back, and keeps them where he 
   expect(requests).toHaveLength(1);
 
   const now = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 7_200_000);
+  // He has gone on in another tab: this one may only wait for the end of its payment.
+  vi.spyOn(TestBed.inject(StorageService), 'isOvertaken').mockResolvedValueOnce(true);
+  await comeBack();
+  expect(requests).toHaveLength(1);
   await comeBack();
   await requests[1]!.fail({ url: '/shop-calc-cart' });
   expect([cart.loading(), cart.calcedCart().paymentAmount]).toEqual([false, 100]);

@@ -8,6 +8,7 @@ import type { CalcCartRequest, CalculatedCart, WriteOffType } from '../../backen
 import { MetricaService } from '../../core/analytics/metrica.service';
 import { toIsoDay } from '../../core/dates';
 import { OrgService } from '../../core/org/org.service';
+import { StorageService } from '../../core/storage/storage.service';
 import { AppDevice } from '../../platform/app-device';
 import { modifierPrices, type Product } from '../catalog/product';
 import { OrderParamsUserInfoStateService } from '../contact/order-params-user-info-state.service';
@@ -62,9 +63,12 @@ export class CartSumsService {
   private obstacle = '';
 
   constructor() {
+    const storage = inject(StorageService);
     // A page may have been left open for hours.
     inject(AppDevice).returned.subscribe(async () => {
-      if (this.cart.calcedCart().success && !this.cart.loading() && !this.cart.loadingOrder()) {
+      const isIdle = !this.cart.loading() && !this.cart.loadingOrder();
+      // An overtaken tab starts anew, but never while it shows the bank's page: a calculation would see to that.
+      if (this.cart.calcedCart().success && isIdle && !(await storage.isOvertaken())) {
         // What the order costs may depend on its time, and the old one may have passed.
         await this.cart.followClock();
         this.refresh().catch(() => undefined);
