@@ -40,7 +40,7 @@ export class Cafe {
   price = 300;
   cuts: Cut[] = [];
   /** What the buyer does on the bank's page. */
-  onBankPage: 'pays' | 'waits' | 'is refused' = 'pays';
+  onBankPage: 'pays' | 'waits' | 'is refused' | 'is refused, untold' = 'pays';
 
   private cut(place: Place): void {
     const [next] = this.cuts;
@@ -117,12 +117,14 @@ export class Cafe {
     { ...BREAKFAST, count: 1, amount: 300 },
   ];
 
-  readonly showBankPage = ({ paymentId }: { paymentId: string }): void => {
+  /** What the sheet is closed with. Some backends never hear of a refusal. */
+  readonly showBankPage = ({ paymentId }: { paymentId: string }): false | undefined => {
     this.cut('bank page');
-    if (this.payments[paymentId] === 1 && this.onBankPage !== 'waits') {
+    if (this.payments[paymentId] === 1 && ['pays', 'is refused'].includes(this.onBankPage)) {
       this.payments[paymentId] = this.onBankPage === 'pays' ? 2 : 4;
       this.charges += this.onBankPage === 'pays' ? 1 : 0;
     }
+    return this.onBankPage.startsWith('is refused') ? false : undefined;
   };
 }
 
@@ -146,9 +148,7 @@ export async function startApp(
   const tracked: string[] = [];
   const openModal = async (name: string, inputs: { paymentId: string }) => {
     seen.push(name);
-    if (name === 'ShopPaymentModal') {
-      cafe.showBankPage(inputs);
-    }
+    return name === 'ShopPaymentModal' ? cafe.showBankPage(inputs) : undefined;
   };
   const main = async () => true;
   const told = async () => undefined;

@@ -57,18 +57,19 @@ afterEach(() => void vi.useRealTimers());
 const openPayment = () => open(ShopPaymentModal, { url: PAGE.url, paymentId: PAGE.payment_id });
 
 it.each([
-  ['{"success":true}', true],
-  ['{"success":false}', true],
-  ['{"error_description":"Нет"}', false],
-  ['null', false],
-  ['7', false],
-  ['[]', false],
-  ['ready', false],
-  [{ success: true }, false],
-])('the payment closes on the message %j: %s', async (message, closes) => {
+  ['{"success":true}', [[undefined]]],
+  ['{"success":"no"}', [[undefined]]],
+  ['{"success":false}', [[false]]],
+  ['{"error_description":"Нет"}', []],
+  ['null', []],
+  ['7', []],
+  ['[]', []],
+  ['ready', []],
+  [{ success: true }, []],
+])('an unpaid sheet that hears %j closes with %j', async (message, answers) => {
   const { say, dismiss } = await openPayment();
   await say(message);
-  expect(dismiss).toHaveBeenCalledTimes(closes ? 1 : 0);
+  expect(dismiss.mock.calls).toEqual(answers);
 });
 
 it('listens to the page of the bank and the pages within it, to no other window', async () => {

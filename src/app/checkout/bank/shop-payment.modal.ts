@@ -9,8 +9,8 @@ import { AcquiringCardPaymentService } from './acquiring-card-payment.service';
 import { BankFrameComponent } from './bank-frame.component';
 
 /**
- * The bank's page on which an order is paid. The sheet answers true when it is known to be paid; else whoever
- * opened it asks the backend how it went.
+ * The bank's page on which an order is paid. The sheet answers true when it is known to be paid, false when the page
+ * says that the payment has failed, and nothing otherwise: whoever opened it asks the backend how it went.
  */
 @Component({
   selector: 'app-acquiring-card-add-page',
@@ -37,8 +37,9 @@ export class ShopPaymentModal extends SheetBase<boolean> {
   /** Any message with a `success` of its own is the end, whatever it says. */
   protected async closeOnResult(message: unknown): Promise<void> {
     if (Object.hasOwn(Object(message), 'success')) {
+      const { success } = message as { success: unknown };
       this.frame().release();
-      await this.dismiss(this.payment.isPaid());
+      await this.dismiss(this.payment.isPaid() || (success === false ? false : undefined));
     }
   }
 }

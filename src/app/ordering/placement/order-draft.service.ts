@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Session } from '../../backend/session';
 import type { PlaceOrderRequest } from '../../backend/types/order';
+import { DeliveryAddressesStore } from '../addresses/delivery-addresses.store';
+import { AcquiringCardsStore } from '../cards/acquiring-cards.store';
 import { OrderParamsUserInfoStateService } from '../contact/order-params-user-info-state.service';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { OrderStateService } from '../table/order-state.service';
@@ -21,6 +23,8 @@ export interface Seen {
 @Injectable({ providedIn: 'root' })
 export class OrderDraftService {
   private readonly cart = inject(CartStore);
+  private readonly addresses = inject(DeliveryAddressesStore);
+  private readonly acquiringCards = inject(AcquiringCardsStore);
   private readonly sums = inject(CartSumsService);
   private readonly contact = inject(OrderParamsUserInfoStateService);
   private readonly shopSettings = inject(ShopSettingsStore);
@@ -65,6 +69,12 @@ export class OrderDraftService {
       amount: cart.calcedCart().paymentAmount ?? cart.sum(),
       table: this.orderState.getQrUrlDesk(),
     };
+  }
+
+  /** An order may be refused for an address or a card that its buyer has deleted on another phone: he chooses anew. */
+  dropDeleted(): void {
+    this.addresses.load(true);
+    void this.acquiringCards.refresh();
   }
 
   isPaidOnBankPage({ sum }: Seen): boolean {

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ZentorGoal } from '../../backend/tracker/zentor-goal';
 import { ZentorService } from '../../backend/tracker/zentor.service';
 import type { ApiFailure } from '../../backend/types/api-response';
+import { sameId, type Id } from '../../backend/types/id';
 import type { PlacedOrderAnswer } from '../../backend/types/order';
 import { AlertService } from '../../core/alert/alert.service';
 import { markupText } from '../../core/markup/markup-text';
@@ -15,7 +16,7 @@ import { TABLE_DIALOGS } from '../table/table-dialogs';
 import { linesBeyond } from '../cart/cart-lines';
 import { CartStore } from '../cart/cart.store';
 import { CartSumsService } from '../cart/cart-sums.service';
-import { pause } from '../patience';
+import { ORDER_PATIENCE_MS, pause, within } from '../patience';
 import { GivenUpOrdersService } from './given-up-orders.service';
 import { OrderNewsService } from './order-news.service';
 import { OrderStandingService } from './order-standing.service';
@@ -41,6 +42,9 @@ const PAUSE_MS = 1000;
 /** A payment that hasn't begun by then is taken for abandoned. */
 const ABANDONED_AFTER_MS = 600_000;
 
+/** Whether an order was placed and paid; `new` when its buyer would rather begin another one. */
+export type Outcome = boolean | 'new';
+
 /** Sees an order through once it is sent: its payment, its result, and the cart it leaves empty. */
 @Injectable({ providedIn: 'root' })
 export class OrderFinishService {
@@ -61,6 +65,8 @@ export class OrderFinishService {
 
   /** The order whose end is being found out. */
   private settling?: number;
+  /** The order whose payment has failed, as the bank's page says. */
+  private failed?: Id;
 
   /**
    * An order that went through must not lie in the cart any more: finds out, for as long as it takes, and tells.
@@ -85,9 +91,10 @@ export class OrderFinishService {
     }
   }
 
-  /** Shows the bank's page of an order; resolves with whether it is paid, which may take a while to be known. */
-  async processContinuePayment(order: PlacedOrderAnswer): Promise<boolean> {
+  /** Shows the bank's page of an order; how that went may take a while to be known. */
+  async processContinuePayment(order: PlacedOrderAnswer): Promise<Outcome> {
     const isPaid = await this.openBankPage(order).catch(warn);
+    this.failed = isPaid === false ? order.order_id : undefined;
     let standing: Standing = isPaid ? { is: 'done', order } : await this.checkPayment();
     if (standing.is === 'unknown') {
       await this.news.talk(() => this.alerts.alert('', PAYMENT_UNKNOWN));
@@ -97,7 +104,7 @@ export class OrderFinishService {
       case 'done':
         return this.showDone(order, false);
       case 'unpaid':
-        return (await this.askToPay(order)) === 'pay' && this.processContinuePayment(order);
+        return this.offerToPay(order);
       case 'refused':
         return this.tellRefused();
       default:
@@ -105,20 +112,27 @@ export class OrderFinishService {
     }
   }
 
-  /** The bank knows a payment by its id, so a buyer who has paid already can't do it again there. */
-  askToPay(order: PlacedOrderAnswer, canOrderAnew = false): Promise<'pay' | 'new' | undefined> {
+  /**
+   * The bank knows a payment by its id, so a buyer who has paid already can't do it again there. `isUnpaid`: the backend
+   * has just said so.
+   */
+  async offerToPay(order: PlacedOrderAnswer, isUnpaid = true): Promise<Outcome> {
+    const hasFailed = isUnpaid && sameId(order.order_id, this.failed);
     const name = nameOf(order, this.unfinished.order?.amount);
-    return this.news.talk(() =>
+    const answer = await this.news.talk(() =>
       this.alerts.askUser<'pay' | 'new'>({
-        header: `Заказ ${name} ждёт оплаты`,
-        message: 'Если вы уже заплатили, банк скоро это подтвердит. Платить второй раз не нужно.',
+        header: hasFailed ? `Заказ ${name} не оплачен` : `Заказ ${name} ждёт оплаты`,
+        message: hasFailed
+          ? PAYMENT_FAILED
+          : 'Если вы уже заплатили, банк скоро это подтвердит. Платить второй раз не нужно.',
         buttons: [
-          ...(canOrderAnew ? [{ text: 'Новый заказ', handlerValue: 'new' as const }] : []),
+          { text: 'Новый заказ', handlerValue: 'new' },
           { text: 'Позже', role: 'cancel' },
           { text: 'Оплатить', handlerValue: 'pay' },
         ],
       }),
     );
+    return answer === 'pay' ? this.processContinuePayment(order) : (answer ?? false);
   }
 
   private async tellRefused(): Promise<false> {
@@ -238,14 +252,14 @@ export class OrderFinishService {
     return !!deskNumber && isAddOrderAllow;
   }
 
-  /** True when the bank was seen to have the money; anything else proves nothing. */
-  private async openBankPage({ payment_url, payment_id }: PlacedOrderAnswer): Promise<boolean> {
+  /** True when the bank was seen to have the money, false when its page says that it hasn't; else nobody knows. */
+  private async openBankPage({ payment_url, payment_id }: PlacedOrderAnswer): Promise<boolean | undefined> {
     const answer = await this.nav.openModal(
       'ShopPaymentModal',
       { url: payment_url, paymentId: payment_id },
       { canDismiss: async () => this.modals.getIsCanDismissValue() },
     );
-    return answer === true;
+    return typeof answer === 'boolean' ? answer : undefined;
   }
 
   private async checkPayment(): Promise<Standing> {
@@ -255,6 +269,9 @@ export class OrderFinishService {
     try {
       for (;;) {
         const standing = await this.standings.ofLast();
+        if (standing.is === 'unpaid' && this.failed) {
+          return await this.checkAgain(standing);
+        }
         if (standing.is !== 'unknown' || Date.now() >= end) {
           return standing;
         }
@@ -265,6 +282,17 @@ export class OrderFinishService {
       this.cart.loadingOrder.set(false);
       this.cart.loadingOrderText.set('');
     }
+  }
+
+  /** The bank's page may end before the backend has heard of the money. */
+  private async checkAgain(unpaid: Standing): Promise<Standing> {
+    await pause(PAUSE_MS);
+    const standing = await within(ORDER_PATIENCE_MS, this.standings.ofLast()).catch(() => undefined);
+    if (standing && standing.is !== 'unknown') {
+      return standing;
+    }
+    this.failed = undefined;
+    return unpaid;
   }
 
   /** Whoever begins a new order has settled this one himself. */

@@ -46,6 +46,50 @@ it('orders anew after a refused card', async () => {
   expect([cafe.orders.length, cafe.charges]).toEqual([2, 1]);
 });
 
+it.each([
+  ['waits', 'Заказ 1 на 300 ₽ ждёт оплаты'],
+  ['is refused, untold', 'Заказ 1 на 300 ₽ не оплачен'],
+] as const)(
+  'offers a new order at once when the buyer %s, and follows the old one',
+  async (happens, told) => {
+    const cafe = new Cafe();
+    const app = await startApp(cafe, undefined, { answers: ['new'] });
+    fill(app, '200');
+    cafe.onBankPage = happens;
+    vi.spyOn(TestBed.inject(AlertService), 'askUser').mockImplementationOnce(async ({ header }) => {
+      app.seen.push(header!.replaceAll('\u00a0', ' '));
+      cafe.onBankPage = 'pays';
+      return 'new';
+    });
+    expect(await app.placement.placeOrder(true)).toBe(true);
+    expect(app.seen).toEqual(['ShopPaymentModal', told, 'ShopPaymentModal', 'ShopOrderResultModal']);
+    expect([cafe.orders.length, cafe.charges]).toEqual([2, 1]);
+    cafe.payments['p1'] = 2;
+    await vi.waitFor(() => expect(app.seen.at(-1)).toBe('Прошлый заказ 1 на 300 ₽ оплачен'));
+  },
+);
+
+it.each([
+  ['stands by it', [1, 1, 1], 'Заказ 1 на 300 ₽ не оплачен'],
+  ['is silent then', [1, undefined, 1], 'Заказ 1 на 300 ₽ ждёт оплаты'],
+  ['has the money after all', [1, 2], 'ShopOrderResultModal'],
+])('asks twice before it tells of a refused card: the bank %s', async (_, statuses, told) => {
+  const cafe = new Cafe();
+  const app = await startApp(cafe, undefined, { answers: [undefined, undefined] });
+  fill(app, '200');
+  cafe.onBankPage = 'is refused, untold';
+  vi.spyOn(cafe.api, 'acquiringStatus').mockImplementation(async () => {
+    const status = statuses.length > 1 ? statuses.shift() : statuses[0];
+    return status ? { success: true, status } : new Promise(() => undefined);
+  });
+  await app.placement.placeOrder(true);
+  expect(app.seen).toEqual(['ShopPaymentModal', told]);
+  if (app.cart.count()) {
+    await app.placement.placeOrder(true);
+    expect(app.seen.slice(2)).toEqual([told]);
+  }
+});
+
 it('tells at once that an order without a bank page is not paid', async () => {
   const app = await startApp(new Cafe());
   fill(app, '200');

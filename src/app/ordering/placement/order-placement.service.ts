@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { isRefused } from '../../backend/types/api-response';
 import type { Id } from '../../backend/types/id';
-import type { PlacedOrderAnswer } from '../../backend/types/order';
 import { AlertService } from '../../core/alert/alert.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { NetworkDevice } from '../../platform/network-device';
@@ -11,7 +11,7 @@ import { CartStore } from '../cart/cart.store';
 import { CartSumsService } from '../cart/cart-sums.service';
 import { GivenUpOrdersService } from './given-up-orders.service';
 import { OrderDraftService, type Seen } from './order-draft.service';
-import { OrderFinishService } from './order-finish.service';
+import { OrderFinishService, type Outcome } from './order-finish.service';
 import { OrderSendingService, type NextStep } from './order-sending.service';
 import { OrderStandingService } from './order-standing.service';
 import { OrderTracesService } from './order-traces.service';
@@ -71,12 +71,15 @@ export class OrderPlacementService {
       this.cart.loadingOrder.set(false);
       this.cart.loadingOrderText.set('');
     }
-    const isPlaced = await next();
-    if (!isPlaced) {
+    const outcome = await next();
+    if (outcome === 'new') {
+      return this.begin(keepParams, seen, true);
+    }
+    if (!outcome) {
       // Its fate may still be open: it may arrive, or be paid, all the same.
       void this.finish.settleEarlier();
     }
-    return isPlaced;
+    return outcome;
   }
 
   private async finishEarlier(keepParams: boolean, isAnew: boolean): Promise<NextStep | undefined> {
@@ -95,7 +98,7 @@ export class OrderPlacementService {
       case 'done':
         return () => this.finish.showDone(standing.order, keepParams);
       case 'unpaid':
-        return () => this.payOrOrderAnew(standing.order, keepParams);
+        return () => this.finish.offerToPay(standing.order);
       case 'untraceable':
         return () => this.goOnAsToldByBuyer(keepParams);
       case 'unknown': {
@@ -104,30 +107,19 @@ export class OrderPlacementService {
           return () => this.refuse(reason);
         }
         // The backend can't tell, so the buyer has to.
-        return () => (order ? this.payOrOrderAnew(order, keepParams) : this.goOnAsToldByBuyer(keepParams));
+        return () => (order ? this.finish.offerToPay(order, false) : this.goOnAsToldByBuyer(keepParams));
       }
     }
   }
 
-  private async payOrOrderAnew(order: PlacedOrderAnswer, keepParams: boolean): Promise<boolean> {
-    switch (await this.finish.askToPay(order, true)) {
-      case 'pay':
-        return this.finish.processContinuePayment(order);
-      case 'new':
-        return this.begin(keepParams, this.seen, true);
-      default:
-        return false;
-    }
-  }
-
-  private async goOnAsToldByBuyer(keepParams: boolean): Promise<boolean> {
+  private async goOnAsToldByBuyer(keepParams: boolean): Promise<Outcome> {
     switch (await this.finish.askWhetherArrived()) {
       case 'yes':
         this.unfinished.arrived();
         await this.finish.leaveCart(keepParams);
         return true;
       case 'no':
-        return this.begin(keepParams, this.seen, true);
+        return 'new';
       default:
         return false;
     }
@@ -214,6 +206,7 @@ export class OrderPlacementService {
 
   /** Whoever has emptied his cart meanwhile knows why nothing is sent. */
   private async keepUnsent(): Promise<false> {
+    this.draft.dropDeleted();
     return this.cart.count() ? this.tell(CHANGED_SINCE) : false;
   }
 
@@ -223,6 +216,9 @@ export class OrderPlacementService {
   }
 
   private async refuse(reason: unknown): Promise<false> {
+    if (isRefused(reason)) {
+      this.draft.dropDeleted();
+    }
     await this.alerts.error(reason);
     return false;
   }

@@ -8,8 +8,11 @@ import { WEEKDAYS, type WorkSchedule } from '../../backend/types/work-schedule';
 import { NavService } from '../../core/nav/nav.service';
 import { StorageService } from '../../core/storage/storage.service';
 import { toProduct } from '../catalog/product';
+import { ChooseAddressService } from '../destination/choose-address.service';
 import { StatefullService } from '../remote-state/statefull.service';
 import { OrderType } from '../shop-settings/order-type';
+import { OrderDraftService } from './order-draft.service';
+import { UnfinishedOrderService } from './unfinished-order.service';
 
 const everyDay = (value: string) => Object.fromEntries(WEEKDAYS.map((day) => [day, value]));
 const OPEN_TILL_HALF_PAST_NINE: WorkSchedule = {
@@ -41,6 +44,32 @@ it('learns of the order of another tab, stored at the same moment, before it sen
   });
   await app.placement.placeOrder(true);
   expect(isOvertaken).toEqual([true]);
+});
+
+it('tells its order from one that another tab sends in the same millisecond', async () => {
+  const app = await startApp(new Cafe());
+  fill(app, '100');
+  const order = TestBed.inject(OrderDraftService).asAgreed(TestBed.inject(OrderDraftService).look())!;
+  const send = () => TestBed.inject(UnfinishedOrderService).sending(order, { is: 'unpayable' });
+  const [one, other] = await Promise.all([send(), send()]);
+  expect(one).not.toBe(other);
+});
+
+it.each([
+  ['are gone', [], [null, null]],
+  ['can’t be looked for', undefined, ['visa', 'home']],
+])('after a refusal card and address %s', async (_, list, left) => {
+  const cafe = new Cafe();
+  const look = async () => (list ? { success: true, list, data: list } : Promise.reject(LOST));
+  Object.assign(cafe.api, { shippingAddressList: look, loadAcquiringCard: look });
+  const app = await startApp(cafe);
+  TestBed.inject(ChooseAddressService).init();
+  fill(app, '200', 'visa');
+  app.cart.deliveryAddressId.set('home');
+  vi.spyOn(cafe.api, 'shopPlaceOrder').mockRejectedValue(REFUSED);
+  await app.placement.placeOrder(true);
+  await new Promise((resolve) => setTimeout(resolve, 1000));
+  expect([app.cart.acquiringCardId(), app.cart.deliveryAddressId()]).toEqual(left);
 });
 
 it.each([

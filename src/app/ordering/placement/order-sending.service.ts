@@ -12,7 +12,7 @@ import { OrderType } from '../shop-settings/order-type';
 import { RegisteredDeskLogoutService } from '../table/registered-desk-logout.service';
 import { GivenUpOrdersService } from './given-up-orders.service';
 import { OrderDraftService, type Seen } from './order-draft.service';
-import { OrderFinishService } from './order-finish.service';
+import { OrderFinishService, type Outcome } from './order-finish.service';
 import { OrderStandingService } from './order-standing.service';
 import { unlessRefused } from './placed-order';
 import type { SentOrder } from './sent-order';
@@ -20,7 +20,7 @@ import { isFollowable, type OrderStep } from './unfinished-order';
 import { UnfinishedOrderService } from './unfinished-order.service';
 
 /** What follows once the order buttons work again; answers whether an order was placed and paid. */
-export type NextStep = () => Promise<boolean>;
+export type NextStep = () => Promise<Outcome>;
 
 /** Sends an order once all is settled with its buyer. It is written down before, so that a lost answer loses nothing. */
 @Injectable({ providedIn: 'root' })
@@ -79,6 +79,9 @@ export class OrderSendingService {
     keepParams: boolean,
   ): Promise<NextStep | undefined> {
     const refuse = (error: unknown) => async () => {
+      if (isRefused(error)) {
+        this.draft.dropDeleted();
+      }
       const reason = (error as ApiFailure | null)?.error_description;
       await this.alerts.alert('', reason || 'Не удалось дополнить заказ');
       return false;
