@@ -37,6 +37,10 @@ export class Session extends InitializableService {
     } else if (storedToken) {
       this.token = String(storedToken);
       this.loggedIn.set(isTrue(this.settings.get('isClientBuyerLogin')));
+      if (!this.isLogged() && this.settings.get('lastDeliveryAddresses')) {
+        // With earlier versions a buyer who signed out left them behind.
+        this.settings.remove('lastDeliveryAddresses');
+      }
     } else {
       this.renewToken();
       this.setLoggedIn(false);

@@ -32,6 +32,7 @@ import { PieceDirective } from '../../core/pieces/pieces';
 import { EmptyStateComponent } from '../../core/ui/empty-state.component';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
 import { PageHeaderComponent } from '../../navigation/page-header/page-header.component';
+import { BrandOfDishesService } from '../../ordering/cart/brand-of-dishes.service';
 import { isService, type CartDisplayItem } from '../../ordering/cart/cart';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
@@ -92,6 +93,7 @@ export class ShopCartPage {
   private readonly orderState = inject(OrderStateService);
   private readonly tableDialogs = inject(TABLE_DIALOGS);
   private readonly presents = inject(PresentService);
+  private readonly brandOfDishes = inject(BrandOfDishesService);
   protected readonly contact = inject(OrderParamsUserInfoStateService);
   protected readonly cart = inject(CartStore);
   protected readonly shopSettings = inject(ShopSettingsStore);
@@ -247,7 +249,7 @@ export class ShopCartPage {
     }
     if (this.cart.isWorthless()) {
       await this.alerts.alert('Ошибка', 'Сумма заказа равна нулю');
-    } else if (await this.auth.suggestLoginIfUnlogged()) {
+    } else if ((await this.auth.suggestLoginIfUnlogged()) && (await this.knowsBrand())) {
       await this.nav.shopOrder();
     }
   });
@@ -262,6 +264,20 @@ export class ShopCartPage {
     } else {
       await this.nav.shop();
     }
+  }
+
+  /** The brand that the dishes were chosen from may have closed since. */
+  private async knowsBrand(): Promise<boolean> {
+    if (this.cart.brandId()) {
+      return true;
+    }
+    const dishes = this.lines().map(({ product }) => product);
+    const brandId = await this.brandOfDishes.find(dishes, () => true);
+    if (brandId) {
+      // The calculation names it as well.
+      void this.cart.setBrandId(brandId).catch(() => undefined);
+    }
+    return brandId !== undefined;
   }
 
   private async start(): Promise<void> {

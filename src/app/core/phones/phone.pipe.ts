@@ -1,5 +1,6 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import type { CountryInfo } from '../../backend/types/main-page';
+import { readJson } from '../read-json';
 import { StorageService } from '../storage/storage.service';
 import { formatPhone } from './phone-format';
 
@@ -9,9 +10,10 @@ export class PhonePipe implements PipeTransform {
   private readonly storage = inject(StorageService);
 
   async transform(phone: string): Promise<string> {
-    const { value: stored } = await this.storage.get('country');
-    return typeof phone === 'string' && phone.length >= 11 && typeof stored === 'string'
-      ? formatPhone(phone, JSON.parse(stored) as CountryInfo)
-      : phone;
+    const country = readJson<CountryInfo>((await this.storage.get('country')).value);
+    if (typeof phone !== 'string' || phone.length < 11 || !country) {
+      return phone;
+    }
+    return formatPhone(phone, { ...country, phone_code: String(country.phone_code ?? '') });
   }
 }

@@ -42,9 +42,11 @@ export class MobileStorageManager {
   }
 }
 
+/** A field that holds nothing keeps its default. */
 function parse(text = '{}'): object {
   try {
-    return JSON.parse(text) as object;
+    const fields = Object.entries(JSON.parse(text) as object);
+    return Object.fromEntries(fields.filter(([, value]) => value !== null));
   } catch (error) {
     console.warn('[MobileStorageManager] stored state is unreadable', error);
     return {};

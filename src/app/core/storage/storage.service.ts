@@ -47,9 +47,7 @@ export class StorageService {
     await this.writesSoFar();
     const text = await this.device.get(this.place(key));
     this.tabs.hasRead(this.nameOf(key), this.place(key), text);
-    return {
-      value: text === 'true' ? true : text === 'false' ? false : (text ?? undefined),
-    };
+    return { value: decode(text) };
   }
 
   set(key: string, value: unknown): Promise<void> {
@@ -234,6 +232,14 @@ export class StorageService {
       await this.device.remove(from);
     }
   }
+}
+
+function decode(text: string | null): StoredValue | undefined {
+  if (text === 'true' || text === 'false') {
+    return text === 'true';
+  }
+  // Older versions also stored what they didn't have.
+  return text === null || text === 'null' || text === 'undefined' ? undefined : text;
 }
 
 /** Older versions stored texts as JSON, quotes and escapes included. */

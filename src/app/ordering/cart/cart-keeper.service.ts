@@ -1,8 +1,10 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { Session } from '../../backend/session';
+import { AlertService } from '../../core/alert/alert.service';
 import { injectLater } from '../../core/inject-later';
 import { SettingsService } from '../../core/storage/settings.service';
+import { SplashScreenDevice } from '../../platform/splash-screen-device';
 import { ORDER_PATIENCE_MS, within } from '../patience';
 import { remembers, StatefullService, type CartRemoteState } from '../remote-state/statefull.service';
 import type { CartData } from './cart';
@@ -15,6 +17,8 @@ export class CartKeeperService {
   private readonly cart = inject(CartStore);
   private readonly statefull = inject(StatefullService);
   private readonly session = inject(Session);
+  private readonly alerts = inject(AlertService);
+  private readonly splashScreen = inject(SplashScreenDevice);
 
   private readonly finish = injectLater(() =>
     import('../placement/order-finish.service').then((m) => m.OrderFinishService),
@@ -54,13 +58,22 @@ export class CartKeeperService {
   }
 
   private async restore(): Promise<void> {
-    await this.settings.ready();
+    await this.session.ready();
+    if (this.cart.lacksDish) {
+      void this.tellOfMissingDish();
+    }
     const remote = await this.askBackend();
     const params = this.cart.cartParams();
     this.cart.loadCartParams(params, remote ?? remotePlace(params));
     // Orders go as the backend remembers them.
     const own = { ...remotePlace(this.cart.cartParams()), is_nearest_delivery_time: undefined };
     this.statefull.isUnsure ||= !!remote && !remembers(remote, own);
+  }
+
+  /** From now on the stored cart lacks it, too: he hears of it once. */
+  private async tellOfMissingDish(): Promise<void> {
+    await this.splashScreen.uncovered;
+    await this.alerts.alert('Корзина', 'Не все блюда сохранились. Не забудьте дополнить заказ');
   }
 
   /** Taps wait for the backend's part of the order; after a few seconds the device's own memory serves. */
@@ -70,7 +83,8 @@ export class CartKeeperService {
       return undefined;
     });
     this.statefull.isUnsure ||= !answer;
-    return answer;
+    // The backend may still remember where the last buyer lives.
+    return answer && !this.session.isLogged() ? { ...answer, address_id: null } : answer;
   }
 
   /** A buyer who signs out leaves nothing behind, though the app still runs for a moment. */

@@ -146,7 +146,10 @@ function nestedKit(definition: Product['kit'], kit?: FlatKit, sent?: KitValue): 
 }
 
 /** Modifiers of an earlier order. Their groups may be missing: orders are sent without them. */
-export function underGroups(product: Product, { groups, ...alone }: OrderedModifiers): ModifiersValue {
+export function underGroups(
+  product: Product | undefined,
+  { groups, ...alone }: OrderedModifiers,
+): ModifiersValue {
   if (!groups) {
     return alone;
   }

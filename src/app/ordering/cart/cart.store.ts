@@ -1,4 +1,5 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
+import { Session } from '../../backend/session';
 import { sameId, type Id } from '../../backend/types/id';
 import type { CalculatedCart } from '../../backend/types/order';
 import type { SalePoint } from '../../backend/types/place';
@@ -6,9 +7,7 @@ import type { IntervalPeriod, PaymentTypeKey } from '../../backend/types/shop-se
 import type { WorkSchedule } from '../../backend/types/work-schedule';
 import { toDate } from '../../core/dates';
 import { newestOnly } from '../../core/newest-only';
-import { readJson } from '../../core/read-json';
 import { SettingsService } from '../../core/storage/settings.service';
-import type { StoredValue } from '../../core/storage/storage.service';
 import { OrderParamsUserInfoStateService } from '../contact/order-params-user-info-state.service';
 import { NO_CUTLERY, type OrderParamsUserInfoModel } from '../contact/order-params-user-info.state';
 import type { CartRemoteState } from '../remote-state/statefull.service';
@@ -16,6 +15,7 @@ import { OrderType } from '../shop-settings/order-type';
 import { EMPTY_CART, type CartData, type CartLines } from './cart';
 import { OrderPaymentStore } from './order-payment.store';
 import { remembered } from './remembered';
+import { readStoredCart } from './stored-cart';
 
 /** What the device remembers of the order besides its products. */
 export interface CartParams extends OrderParamsUserInfoModel {
@@ -50,6 +50,11 @@ export interface CartParams extends OrderParamsUserInfoModel {
 @Injectable({ providedIn: 'root' })
 export class CartStore extends OrderPaymentStore {
   private readonly contact = inject(OrderParamsUserInfoStateService);
+  private readonly settings = inject(SettingsService);
+  private readonly session = inject(Session);
+
+  /** Whether a dish of the last run can't be read any more. */
+  lacksDish = false;
 
   /** Only the newest calculation counts. */
   readonly beginCalculation = newestOnly();
@@ -129,11 +134,12 @@ export class CartStore extends OrderPaymentStore {
 
   constructor() {
     super();
-    const settings = inject(SettingsService);
-    this.restore(settings.get('cart'));
-    // Only a page's loader is there before the settings.
-    void settings.ready(() => {
-      this.restore(settings.get('cart'));
+    if (this.session.token) {
+      this.restore();
+    }
+    // Only a page's loader is there before the session.
+    void this.session.ready(() => {
+      this.restore();
       this.cart.update((cart) => cart ?? EMPTY_CART);
     });
   }
@@ -153,6 +159,16 @@ export class CartStore extends OrderPaymentStore {
     }
     this.brandId.set(brandId);
     await this.statefull.set({ brand_id: brandId });
+  }
+
+  /** Of a brand that no longer exists nobody can order; the dishes stay until the buyer has chosen another. */
+  async leaveClosedBrand(): Promise<void> {
+    const brandId = this.brandId();
+    const { is_brands_enabled, brands } = this.shopSettings;
+    const isOpen = !brands().length || brands().some(({ id }) => sameId(id, brandId));
+    if (brandId && is_brands_enabled() && !isOpen) {
+      await this.setBrandId(null, true);
+    }
   }
 
   /**
@@ -260,14 +276,17 @@ export class CartStore extends OrderPaymentStore {
     this.cityId.set(remote.city_id ?? this.cityId());
   }
 
-  /** Every screen comes after the device's settings, so nobody can change the order before. */
-  private restore(text: StoredValue | undefined): void {
-    const stored = readJson<CartData<Partial<CartParams>>>(text);
-    if (this.cart() || !stored?.products) {
+  /** Every screen comes after the session, so nobody can change the order before. */
+  private restore(): void {
+    const stored = this.cart()
+      ? undefined
+      : readStoredCart(this.settings.get('cart'), this.session.isLogged());
+    if (!stored) {
       return;
     }
-    const { params, ...cart } = stored;
+    const { params, cart, lacksDish } = stored;
     this.cart.set(cart);
+    this.lacksDish = lacksDish;
     if (params) {
       this.takeUp(params);
       this.isNearestTime.set(!params.date);

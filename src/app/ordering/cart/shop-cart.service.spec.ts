@@ -9,7 +9,6 @@ import { MetricaService } from '../../core/analytics/metrica.service';
 import { ROOT_STATES } from '../../shell/root-states';
 import { StatefullService } from '../remote-state/statefull.service';
 import { PreviewContextService } from '../../core/start/preview-context.service';
-import { SettingsService } from '../../core/storage/settings.service';
 import { pageGlobals } from '../../platform/page-globals';
 import { PreferencesDevice } from '../../platform/preferences-device';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
@@ -28,7 +27,11 @@ const LARGE = { feature_id: 'large', is_default: false, price_diff: 20 };
 
 async function setUp(stored = '', remote: object | Error = {}) {
   pageGlobals.ORGANIZATION_ID = 'cafe';
-  const device = new MemoryPreferences(stored ? { cafe_cart: stored } : {});
+  const device = new MemoryPreferences({
+    cafe_token: 'token',
+    cafe_isClientBuyerLogin: 'true',
+    ...(stored && { cafe_cart: stored }),
+  });
   const tracker = { cartState: vi.fn(), goal: vi.fn() };
   TestBed.configureTestingModule({
     providers: [
@@ -121,10 +124,10 @@ it('keeps the cart for the next start', async () => {
 
 it('keeps the brand and the city of its goods, whatever the first page or another phone does', async () => {
   const params = { orderType: { code: 20, name: 'Заказ в кафе' }, brandId: 'grill', cityId: 'spb' };
-  const products = { coffee: { product: COFFEE, features: {}, count: 1, sum: 100 } };
+  const products = { coffee: { product: COFFEE, features: { '': { count: 1 } } } };
   const stored = JSON.stringify({ products, count: 1, sum: 100, params });
   const started = setUp(stored, { type: 'takeaway', brand_id: 'sushi', city_id: 'msk' });
-  await TestBed.inject(SettingsService).ready();
+  await TestBed.inject(Session).ready();
   await TestBed.inject(CartStore).setBrandId(null);
   const { cart } = await started;
   expect([cart.brandId(), cart.cityId(), cart.orderType()?.name]).toEqual(['grill', 'spb', 'Заказ в кафе']);

@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { filter, startWith } from 'rxjs';
 import { ApiService } from '../../backend/api.service';
 import { AuthService } from '../../backend/auth.service';
+import { NetworkStateService } from '../../backend/network/network-state.service';
 import { PushService } from '../../content/messages/push.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { AppLoadingStateService } from '../../core/app-state/app-loading-state.service';
@@ -43,8 +44,7 @@ export const LATER_STEPS: readonly StartStep[] = [
   offerUpdate,
   () => inject(OrderService).init(),
   () => inject(ChooseAddressService).init(),
-  // Later it would undo the choice of a city.
-  () => Promise.all([inject(CartKeeperService).init(), takeFreshSettings()]),
+  restoreOrder,
   () => inject(CartReportService).start(),
   demandUpdate,
   // A tapped notification may have started the app. The buyer may take his time with the permission.
@@ -85,12 +85,26 @@ function offerUpdate(): void {
   }
 }
 
-/** Without a connection those of the last run stay. */
-async function takeFreshSettings(): Promise<void> {
+/** Takes up the last run's order; later it would undo the choice of a city. */
+async function restoreOrder(): Promise<void> {
+  const cart = inject(CartStore);
+  const [areFresh] = await Promise.all([takeFreshSettings(), inject(CartKeeperService).init()]);
+  if (areFresh) {
+    await cart.leaveClosedBrand();
+  }
+}
+
+/** Without a connection those of the last run stay; tells whether they are today's. */
+async function takeFreshSettings(): Promise<boolean> {
   const appState = inject(AppStateService);
-  await inject(StartSettingsService)
-    .takeFresh()
-    .catch(() => appState.setLoadingErrorState());
+  const network = inject(NetworkStateService);
+  try {
+    await inject(StartSettingsService).takeFresh();
+    return !network.isOffline;
+  } catch {
+    appState.setLoadingErrorState();
+    return false;
+  }
 }
 
 /** An app whose major version the backend no longer accepts has to be updated. */
