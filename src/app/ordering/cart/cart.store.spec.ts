@@ -105,6 +105,22 @@ it('forgets everything on the device also when the backend can’t be told', asy
   expect([cart.orderType(), cart.paymentType()]).toEqual([null, '100']);
 });
 
+it.each([
+  ['has closed', true, ['a', 'b'], null],
+  ['has closed in a shop without brands', false, ['a', 'b'], 'old'],
+  ['is missing with all others', true, [], 'old'],
+  ['is still there', true, ['a', 'old'], 'old'],
+])(
+  'a brand that %s: with a full cart as well it is chosen anew only if it must be',
+  async (_, isOn, ids, left) => {
+    const { cart } = setUp({ is_brands_enabled: isOn, brands: ids.map((id) => ({ id })) });
+    cart.setCartData({ products: {}, count: 1, sum: 250 });
+    await cart.setBrandId('old');
+    await cart.leaveClosedBrand();
+    expect([cart.brandId(), cart.count()]).toEqual([left, 1]);
+  },
+);
+
 it('offers the payments that the shop accepts and has a name for', () => {
   const { cart } = setUp({ payment_types: { '300': 1, '100': 1 } });
   Object.defineProperty(TestBed.inject(ShopSettingsStore), 'order_and_payment_types_tree', {
