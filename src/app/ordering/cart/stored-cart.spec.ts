@@ -68,6 +68,7 @@ it.each<[string, object]>([
     { product: { ...SET, kit_info: { groups: { drink: { id: 'cappuccino', modifiers: FLAT } } } } },
   ],
 ])('orders a set with the modifiers of its parts: they were kept %s', (_, kept) => {
+  vi.spyOn(console, 'warn').mockReturnValue();
   const { cart } = read({ set: line(SET, { amount: 560, ...kept }) });
   expect(requestItems(cart.products, '')[0]?.kit).toEqual({
     groups: { drink: { id: 'cappuccino', modifiers: FLAT } },

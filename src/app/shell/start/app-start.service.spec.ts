@@ -5,6 +5,7 @@ import { delay, of } from 'rxjs';
 import { ApiHelperService } from '../../backend/api-helper.service';
 import { ApiService } from '../../backend/api.service';
 import { AuthService } from '../../backend/auth.service';
+import { NetworkStateService } from '../../backend/network/network-state.service';
 import { Session } from '../../backend/session';
 import { ZentorIntegrationStateService } from '../../backend/tracker/zentor-integration-state.service';
 import { CartStore } from '../../ordering/cart/cart.store';
@@ -66,7 +67,8 @@ function parts() {
       is_multi_cities_enabled: signal(true),
       cities: signal([{}]),
     },
-    cart: offeredCities('3', '5', '7'),
+    cart: { ...offeredCities('3', '5', '7'), leaveClosedBrand: vi.fn(ready) },
+    network: { isOffline: false },
     nav: {
       openModal: vi.fn(async (): Promise<unknown> => ({})),
       offlinePage: vi.fn(ready),
@@ -123,6 +125,7 @@ async function start(given: ReturnType<typeof parts>): Promise<void> {
     [WaiterBottomMenuService, { startWatching: vi.fn() }],
     [PlatformService, { ready, isWeb: true }],
     [ApiHelperService, { ready }],
+    [NetworkStateService, given.network],
     [NavigationStateService, { showBottomMenu: false }],
     [ScreenReports, { start: vi.fn() }],
     [EntryLinks, { start: vi.fn() }],
@@ -173,12 +176,14 @@ it.each<[string, (app: ReturnType<typeof parts>) => void]>([
   ['the menus', (app) => app.menus.callApiMainMenu.mockRejectedValue(new Error())],
   ['the offline data', (app) => app.offline.cacheOfflineData.mockRejectedValue(new Error())],
   ["the backend's memory", (app) => app.remote.get.mockRejectedValue(new Error())],
-])('comes up without %s', async (_, breakIt) => {
+])('comes up without %s', async (missing, breakIt) => {
   const app = parts();
   breakIt(app);
   await start(app);
   await isUp(app);
   expect(app.nav.offlinePage).not.toHaveBeenCalled();
+  // Those of the last run may not know a new brand.
+  expect(app.cart.leaveClosedBrand).toHaveBeenCalledTimes(missing === "today's settings" ? 0 : 1);
 });
 
 it.each([
