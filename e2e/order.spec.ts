@@ -8,6 +8,13 @@ test('a guest has breakfast brought to his door, pays by card and follows the or
 }) => {
   const order = new Ordering(page);
   let number = '';
+  const tracked: string[] = [];
+  page.on('request', (sent) => {
+    if (sent.url().endsWith('/tracker')) {
+      const events = sent.postDataJSON() as { ecom_event_name: string; payload?: { code?: string } }[];
+      tracked.push(...events.map((event) => event.payload?.code ?? event.ecom_event_name));
+    }
+  });
 
   await test.step('He chooses a dish, then how and where he wants it', async () => {
     await page.goto(await startSignedIn(request));
@@ -24,6 +31,11 @@ test('a guest has breakfast brought to his door, pays by card and follows the or
     await expect(order.current.getByText('доставляем заказы от 500 ₽')).toBeHidden();
     await order.goOn();
     await order.arriveAt('Оформление заказа');
+  });
+
+  await test.step('The tracker has followed him from his first visit on', async () => {
+    await expect.poll(() => tracked).toContain('select_payment_method');
+    expect(tracked.slice(0, 2)).toEqual(['ecom_visit', 'main']);
   });
 
   await test.step('He pays with a card that the café does not know, and that asks for a code', async () => {

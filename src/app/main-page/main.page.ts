@@ -224,7 +224,7 @@ export class MainPage implements OnInit, ViewWillEnter, ViewDidLeave {
 
   private async reportVisit(): Promise<void> {
     const tracker = await this.tracker();
-    tracker.getEvents().goal(ZentorGoal.VisitMainPage);
+    await tracker.getEvents().page(ZentorGoal.VisitMainPage);
   }
 
   /** Whether fresh data came; else the page keeps what it has. */

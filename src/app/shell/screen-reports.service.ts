@@ -39,7 +39,7 @@ export class ScreenReports {
   /** Pages left behind stay in the document, so only the one now shown is asked. */
   private getRealTitle(): string | null {
     const outlet = this.outlets.getContext('primary')?.outlet as IonRouterOutlet | null | undefined;
-    const titles = outlet?.activatedView?.element.querySelectorAll('ion-title') ?? [];
+    const titles = outlet?.activatedView?.element.querySelectorAll('ion-title, [data-page-title]') ?? [];
     return [...titles].map((title) => title.textContent?.trim()).find(Boolean) ?? null;
   }
 }

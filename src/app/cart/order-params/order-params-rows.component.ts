@@ -158,7 +158,9 @@ export class OrderParamsRowsComponent implements OnInit {
     // Until the buyer has chosen how to pay, what is on offer decides.
     effect(() => {
       this.cart.correctPaymentTypes();
-      untracked(() => this.texts.autoSetPaymentType());
+      if (!this.isSmall()) {
+        untracked(() => this.texts.autoSetPaymentType());
+      }
     });
   }
 

@@ -154,13 +154,16 @@ export class ShopOrderPage {
         console.error('[ShopOrderPage] place not forgotten', error);
       });
     }
-    if (!this.cart.orderType() && firstType) {
+    const isOpen = !this.cart.orderType() && firstType;
+    if (isOpen) {
       this.cart.setOrderType(firstType);
+    }
+    this.setupPaymentType();
+    if (isOpen) {
       await this.statefull.set({ type: firstType.value ?? null }).catch((error: unknown) => {
         console.error('[ShopOrderPage] type not saved', error);
       });
     }
-    this.setupPaymentType();
     this.shopCart.remoteCalcCart();
   }
 

@@ -170,7 +170,7 @@ export class ShopCartPage {
       });
     });
     const zentor = inject(ZentorService);
-    afterNextRender(() => zentor.getEvents().goal(ZentorGoal.VisitCartPage));
+    afterNextRender(() => zentor.getEvents().page(ZentorGoal.VisitCartPage));
     void this.start();
   }
 

@@ -134,7 +134,7 @@ export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWi
         untracked(() => void data.reload().catch(() => undefined));
       }
     });
-    afterNextRender(() => tracker.getEvents().goal(ZentorGoal.VisitCatalogPage));
+    afterNextRender(() => tracker.getEvents().page(ZentorGoal.VisitCatalogPage));
   }
 
   async ionViewWillEnter(): Promise<void> {

@@ -89,7 +89,7 @@ export class ShopProductListPage {
     reloadOnNewDay(() => this.data());
     afterNextRender(() => {
       const { id = '', name = '' } = this.data().category() ?? {};
-      tracker.getEvents().goal(ZentorGoal.VisitCatalogPage, { item_id: id, item_name: name });
+      void tracker.getEvents().page(ZentorGoal.VisitCatalogPage, { item_id: id, item_name: name });
     });
   }
 
