@@ -35,6 +35,22 @@ test("the phone's back button takes away what is on top, one thing a press", asy
   });
 });
 
+test('the first page of a slow start comes in spite of the back button', async ({ page }) => {
+  const menus = new Menus(page);
+  let answer = () => {};
+  const answered = new Promise<void>((resolve) => (answer = resolve));
+  const asked = page.waitForRequest('**/api/main-page');
+  await page.route('**/api/main-page', async (route) => {
+    await answered;
+    await route.fallback();
+  });
+  await page.goto('/');
+  await asked;
+  await menus.goBack();
+  answer();
+  await expect(menus.tab('Профиль')).toBeVisible({ timeout: 10_000 });
+});
+
 test('the back button calls off a page that is only just coming', async ({ page, request }) => {
   const menus = new Menus(page);
   const isComing = page.getByRole('progressbar', { name: 'Открываем страницу' });

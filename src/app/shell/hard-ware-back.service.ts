@@ -14,6 +14,9 @@ const ROOT_SCREENS = ['/main', '/offline', '/redirect_update_page', '/set_countr
 /** The first page of some apps; in the others a link may lead here. */
 const CATALOG = '/shop/category-list';
 
+/** Where the router stands before the first screen has opened. */
+const START_ADDRESSES = ['/', '/stub'];
+
 /** What the toolkit shows above a page without our sheets knowing of it. */
 const TOOLKIT_OVERLAYS =
   'ion-menu.show-menu, ion-popover:not(.overlay-hidden), ion-action-sheet:not(.overlay-hidden)';
@@ -52,6 +55,8 @@ export class HardWareBackService {
       next();
     } else if (this.modals.getIsOpenStatus()) {
       await this.modals.closeModal();
+    } else if (START_ADDRESSES.includes(this.router.url)) {
+      // The first screen is on its way, and without it there would be none.
     } else if (opening) {
       opening.abort();
     } else if (this.isRootScreen(this.router.url)) {
