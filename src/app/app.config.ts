@@ -43,7 +43,14 @@ export const appConfig: ApplicationConfig = {
     { provide: LOCALE_ID, useValue: 'ru' },
     { provide: ErrorHandler, useClass: AppErrorHandler },
     // One look on every phone, so that a brand is drawn and checked once.
-    provideToolkit({ mode: 'ios', useSetInputAPI: true, hardwareBackButton: true, navAnimation: slidePage }),
+    provideToolkit({
+      mode: 'ios',
+      useSetInputAPI: true,
+      hardwareBackButton: true,
+      navAnimation: slidePage,
+      // Messages of dialogs come as markup, see `AlertService`.
+      innerHTMLTemplatesEnabled: true,
+    }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideRouter(routes, withHashLocation(), withComponentInputBinding()),
     provideHttpClient(withInterceptorsFromDi()),

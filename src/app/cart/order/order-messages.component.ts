@@ -1,20 +1,22 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { SafeHtmlPipe } from '../../core/pipes/safe-html.pipe';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 
 /** What stands in the way of the order, and what the buyer should know of it. */
 @Component({
   selector: 'app-order-messages',
+  imports: [SafeHtmlPipe],
   template: `
     @for (message of errors(); track $index) {
-      <p class="error" role="alert">{{ message }}</p>
+      <p class="error" role="alert" [innerHTML]="message | safeHtml"></p>
     }
     @for (message of cart.calcedCart().warningMessages; track $index) {
-      <p class="warning">{{ message }}</p>
+      <p class="warning" [innerHTML]="message | safeHtml"></p>
     }
     @if (isUnknown()) {
       <p class="error" role="alert">
-        {{ cart.refusal() || 'Не получилось посчитать заказ. Проверьте подключение к интернету.' }}
+        <span [innerHTML]="cart.refusal() || noAnswer | safeHtml"></span>
         <button type="button" (click)="calculateAgain()">Посчитать ещё раз</button>
       </p>
     }
@@ -25,6 +27,7 @@ import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 export class OrderMessagesComponent {
   private readonly shopCart = inject(ShopCartService);
   protected readonly cart = inject(CartStore);
+  protected readonly noAnswer = 'Не получилось посчитать заказ. Проверьте подключение к интернету.';
 
   /** The screen's own checks that have failed. */
   readonly own = input<readonly string[]>([]);

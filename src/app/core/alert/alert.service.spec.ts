@@ -1,12 +1,19 @@
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { PATIENCE } from '../../../testing/patience';
+import { NavService } from '../nav/nav.service';
 import { ToastControllerService } from '../toast/toast-controller.service';
+import { escapeMarkup } from '../markup/escape-markup';
 import { AlertService } from './alert.service';
 
 function startAlerts(): AlertService {
   document.body.innerHTML = '<ion-app></ion-app>';
-  TestBed.configureTestingModule({ providers: [provideIonicAngular({ animated: false })] });
+  TestBed.configureTestingModule({
+    providers: [
+      provideIonicAngular({ animated: false, innerHTMLTemplatesEnabled: true }),
+      { provide: NavService, useValue: {} },
+    ],
+  });
   return TestBed.inject(AlertService);
 }
 
@@ -57,9 +64,17 @@ it.each<[string, Ask, string[], string, unknown]>([
   ],
   [
     'error of a request',
-    (a) => a.error({ error_description: 'Нет мест<br>Выберите другое время' }),
-    ['Ошибка', 'Нет мест\nВыберите другое время', 'OK'],
+    (a) => a.error({ error_description: 'Нет мест в&nbsp;&laquo;Арке&raquo;<br>Выберите другое время' }),
+    ['Ошибка', 'Нет мест в\u00a0«Арке»\nВыберите другое время', 'OK'],
     'OK',
+    true,
+  ],
+  [
+    'words that were typed',
+    (a) =>
+      a.confirm({ header: 'Tom&nbsp;&amp; <i>Jerry</i>', message: escapeMarkup('<b>Дом</b> &amp; 5 < 6') }),
+    ['Tom\u00a0& Jerry', '<b>Дом</b> &amp; 5 < 6', 'Нет', 'Да'],
+    'Да',
     true,
   ],
   [
@@ -76,6 +91,20 @@ it.each<[string, Ask, string[], string, unknown]>([
   expect(await answered).toBe(answer);
   // A sheet that closed beneath it would leave the page hidden from screen readers.
   expect(document.querySelector('ion-alert')).toBeNull();
+});
+
+it.each([
+  ['<b>Кухня</b><br />\nзакрыта', '<b>Кухня</b>\nзакрыта'],
+  ['Кухня\nзакрыта', 'Кухня\nзакрыта'],
+  ['<img src="a.png" onerror="steal()">Ой', '<img src="a.png">Ой'],
+  [
+    '<a href="tel:+79000000001">Позвоните</a>',
+    '<a data-outside-link="" href="tel:+79000000001">Позвоните</a>',
+  ],
+])('writes %j as %s', async (message, markup) => {
+  void startAlerts().alert('', message);
+  await shown();
+  expect(document.querySelector('.alert-message')!.innerHTML).toBe(markup);
 });
 
 it('runs the action of the chosen button', async () => {
@@ -99,6 +128,9 @@ it('asks once for two taps, and again when the buyer has answered', async () => 
   );
   tap('Нет');
   await fades;
+  // The second tap of a double tap ends here, and neither answers again nor presses what lies beneath.
+  expect(document.querySelector('ion-alert')!.style.pointerEvents).toBe('auto');
+  expect(document.querySelector('.alert-button')!.matches('[inert] *')).toBe(true);
   const again = ask();
   expect(await first).toBe(false);
   await shown();

@@ -1,7 +1,11 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, SecurityContext } from '@angular/core';
+import { DomSanitizer } from '@angular/platform-browser';
 import type { AlertButton, AlertOptions } from '@ionic/angular';
+import { IonicSafeString } from '@ionic/core/components';
 import { SplashScreenDevice } from '../../platform/splash-screen-device';
 import { injectLater } from '../inject-later';
+import { markupText } from '../markup/markup-text';
+import { holdTaps } from '../sheets/hold-taps';
 import { ToastControllerService } from '../toast/toast-controller.service';
 
 export interface ConfirmDialogOptions {
@@ -38,6 +42,8 @@ type Answer<T> = AlertButton & { answer: () => T };
  * without one, by the phone's back button, answers nothing: whoever asked stops there, and his button works again.
  * An answer comes when the dialog is gone: a sheet that closed beneath it would leave the page hidden from screen
  * readers.
+ *
+ * Headers and messages are markup, as the backend writes them. What a guest has typed needs `escapeMarkup`.
  */
 @Injectable({ providedIn: 'root' })
 export class AlertService {
@@ -46,6 +52,10 @@ export class AlertService {
   private readonly toolkit = injectLater(() =>
     import('@ionic/angular/alert-controller').then((m) => m.AlertController),
   );
+  private readonly markup = injectLater(() =>
+    import('../pipes/linky-html-ext.pipe').then((m) => m.LinkyHtmlExtPipe),
+  );
+  private readonly sanitizer = inject(DomSanitizer);
   /** Settled when the dialog asked for last is on the screen. */
   private opened: Promise<unknown> = Promise.resolve();
   /** What the buyer is being asked. */
@@ -164,13 +174,24 @@ export class AlertService {
     const toolkit = await this.toolkit();
     const dialog = await toolkit.create({
       ...options,
-      message: withLineBreaks(options.message),
+      header: markupText(options.header ?? ''),
+      subHeader: markupText(options.subHeader ?? ''),
+      message: await this.written(withLineBreaks(String(options.message ?? ''))),
       backdropDismiss: false,
     });
+    holdTaps(dialog);
     await dialog.present();
     // On a phone it covers dialogs too, and a start that waits for an answer would never uncover them.
     void this.splashScreen.hide();
     return dialog;
+  }
+
+  private async written(message: string): Promise<string | IonicSafeString> {
+    if (!/[<&]/.test(message)) {
+      return message;
+    }
+    const markup = (await this.markup()).transform(message);
+    return new IonicSafeString(this.sanitizer.sanitize(SecurityContext.HTML, markup) ?? '');
   }
 }
 
@@ -183,7 +204,8 @@ function describe(error: unknown): string {
   return (error as { error_description?: string } | undefined)?.error_description ?? '';
 }
 
-/** Backend texts break their lines with `<br>`; alerts show plain text. */
-function withLineBreaks(message: AlertOptions['message']): string {
-  return String(message ?? '').replace(/<br\s*\/?>/gi, '\n');
+/** Plain texts keep the line breaks they were given; where there are tags, only theirs count. */
+function withLineBreaks(message: string): string {
+  const text = /<\w/.test(message) ? message.replace(/\s*\n\s*/g, ' ') : message;
+  return text.replace(/<br\s*\/?>\s*/gi, '\n');
 }

@@ -1,5 +1,6 @@
 import { Injectable, type Type } from '@angular/core';
 import { injectLater } from '../inject-later';
+import { holdTaps } from './hold-taps';
 
 /** Small cards in the middle of the screen that ask or tell one thing. */
 @Injectable({ providedIn: 'root' })
@@ -32,6 +33,7 @@ export class PopoverCtrlService {
       });
       // The second of two quick taps falls beside it, and would close it unread.
       popover.addEventListener('ionBackdropTap', (tap) => tap.stopPropagation(), true);
+      holdTaps(popover);
       await popover.present();
       return await popover.onDidDismiss<T>();
     } finally {

@@ -8,6 +8,7 @@ import { AlertService } from '../../core/alert/alert.service';
 import { focusSoon } from '../../core/focus-soon';
 import { MainPageUpdateService } from '../../core/main-page/main-page-update.service';
 import { NavService } from '../../core/nav/nav.service';
+import { SafeHtmlPipe } from '../../core/pipes/safe-html.pipe';
 import { PageHeaderComponent } from '../../navigation/page-header/page-header.component';
 
 /** When the page has come to rest; a keyboard that opens earlier makes it jump. */
@@ -16,7 +17,7 @@ const FOCUS_DELAY_MS = 300;
 /** Where a buyer turns a promo code into bonuses. */
 @Component({
   selector: 'app-promocode-page',
-  imports: [IonButton, IonContent, IonInput, PageHeaderComponent],
+  imports: [IonButton, IonContent, IonInput, PageHeaderComponent, SafeHtmlPipe],
   templateUrl: './promocode.page.html',
   styles: `
     .reason {

@@ -14,6 +14,7 @@ import type { ApiFailure } from '../../backend/types/api-response';
 import type { GeoPoint, SalePoint } from '../../backend/types/place';
 import { AlertService } from '../../core/alert/alert.service';
 import { GeolocationService } from '../../core/geoposition/geolocation.service';
+import { escapeMarkup } from '../../core/markup/escape-markup';
 import { oneRun } from '../../core/one-run';
 import { SheetBase } from '../../core/sheets/sheet-base';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
@@ -191,7 +192,7 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
     const [address, line] = [finder.form.value(), finder.line()];
     const isMeant = !typed || isAsTyped(typed, line, address.street);
     // The map shows it behind the question.
-    if (!isMeant && !(await this.alerts.confirm({ header: 'Это ваш адрес?', message: line }))) {
+    if (!isMeant && !(await this.alerts.confirm({ header: 'Это ваш адрес?', message: escapeMarkup(line) }))) {
       return;
     }
     try {

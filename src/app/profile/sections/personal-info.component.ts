@@ -35,6 +35,7 @@ import {
   type ProfileInfo,
 } from '../../core/buyer/profile-common.service';
 import { MainPageUpdateService } from '../../core/main-page/main-page-update.service';
+import { escapeMarkup } from '../../core/markup/escape-markup';
 import { oneRun } from '../../core/one-run';
 import { PhonePipe } from '../../core/phones/phone.pipe';
 import { ValidateService } from '../../core/phones/validate.service';
@@ -195,7 +196,7 @@ export class PersonalInfoComponent {
   private tellTooMany(others: string[]): void {
     void this.alerts.alert(
       'Профиль не сохранён',
-      `С другого телефона уже добавили: ${others.join(', ')}. Вместе детей больше четырёх, и все не поместятся. Уберите кого-нибудь из списка и сохраните ещё раз.`,
+      `С другого телефона уже добавили: ${escapeMarkup(others.join(', '))}. Вместе детей больше четырёх, и все не поместятся. Уберите кого-нибудь из списка и сохраните ещё раз.`,
     );
   }
 

@@ -1,13 +1,16 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { SafeHtmlPipe } from '../../core/pipes/safe-html.pipe';
 import { TablePopoverComponent } from './table-popover.component';
 
 // All that a guest at a table is asked and told about his order, loaded together.
 
 @Component({
   selector: 'app-reg-desk-popover-template-unavailable-desk',
-  imports: [TablePopoverComponent],
+  imports: [SafeHtmlPipe, TablePopoverComponent],
   template: `
-    <app-table-popover icon="app-icon-information-8" accept="OK">{{ warningText() }}</app-table-popover>
+    <app-table-popover icon="app-icon-information-8" accept="OK"
+      ><span [innerHTML]="warningText() | safeHtml"></span
+    ></app-table-popover>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
