@@ -20,6 +20,7 @@ const PARAMS = {
   writeOffBonus: 100,
   promocode: '',
   paymentType: '100',
+  brandId: 'grill',
   cityId: 'spb',
 };
 
@@ -60,6 +61,18 @@ async function comeFromEarlierVersion(page: Page, api: APIRequestContext, phone?
     [`${organization}_cart`]: JSON.stringify({ products, count: 4, sum: 1060, params: PARAMS }),
     [`${organization}_token`]: token,
     [`${organization}_isClientBuyerLogin`]: String(!!phone),
+    [`${organization}_lastDeliveryAddresses`]: JSON.stringify({
+      'Санкт-Петербург': { id: 1, street: 'Ломоносова' },
+    }),
+    [`${organization}_app-start`]: 'undefined',
+    [`${organization}_main-menu_{}`]: '{"cacheStart":1,"response":null}',
+    AppState: JSON.stringify({ organizationId: organization, organizations: null, loadingStatus: 4 }),
+    OrderState: JSON.stringify({
+      deskNumber: null,
+      deskQrUrl: null,
+      showCaseId: null,
+      physicalSalePoint: null,
+    }),
     mobile_norr_t: 'undefined',
     country: 'null',
   };
@@ -72,11 +85,22 @@ const sent = (page: Page) =>
     .waitForRequest('**/shop-place-order')
     .then((request) => request.postDataJSON() as Record<string, unknown>);
 
+/** What the device keeps once today's settings have come, by which the brand of the cart has closed. */
+async function stored(page: Page): Promise<string> {
+  const kept = () => page.evaluate(() => JSON.stringify(localStorage));
+  await expect.poll(kept).not.toContain('grill');
+  return kept();
+}
+
+// Only one of the two brands has all that is in the cart.
+test.use({ shop: 'brands' });
+
 test('after an update a guest orders what he had put into his cart', async ({ page, request }) => {
   const order = new Ordering(page);
   await comeFromEarlierVersion(page, request, '79000000001');
   await page.goto('/');
   await new SignIn(page).agreeTo('Не все блюда сохранились');
+  expect(await stored(page)).toContain('Белова');
   await page.goto('/#/shop/cart');
   await order.goOn();
   await order.arriveAt('Оформление заказа');
@@ -89,6 +113,7 @@ test('after an update a guest orders what he had put into his cart', async ({ pa
     phone: '79000000001',
     comment: 'Позвоните мужу',
     physical_sale_point_id: 'rubinshteina',
+    brand_id: 'kitchen',
   });
   expect(items).toMatchObject([
     { id: 'morning-set', kit: { groups: { 'choice-2': { modifiers: MILK } } } },
@@ -105,6 +130,7 @@ test('after an update the next guest finds dishes and café of the last one, and
   await comeFromEarlierVersion(page, request);
   await page.goto('/');
   await signIn.agreeTo('Не все блюда сохранились');
+  expect(await stored(page)).not.toMatch(/Белова|мужу|79000000001|Ломоносова/);
   await page.goto('/#/shop/cart');
   await signIn.typePhone('9000000002');
   await signIn.typeCode('111');

@@ -43,14 +43,15 @@ function isOtherCart(one: StoredCart, other: StoredCart): boolean {
 
 /** A delivery and presents come and go with the calculation. */
 function dishes({ products = {} as CartLines }: StoredCart): unknown[] {
-  return (
-    Object.entries(products)
-      // An earlier version may have left a line that can't be read.
-      .filter(([, line]) => line?.product && line.features)
-      .filter(([, { product }]) => !isService(product) && !product.is_promotional)
-      .map(([key, line]) => [key, counts(line), modifiersOf(line), line.kit])
-      .sort(([one], [other]) => (String(one) < String(other) ? -1 : 1))
-  );
+  return Object.entries(products)
+    .filter(([, line]) => isDish(line))
+    .map(([key, line]) => [key, counts(line), modifiersOf(line), line.kit])
+    .sort(([one], [other]) => (String(one) < String(other) ? -1 : 1));
+}
+
+/** An earlier version may also have left a line that can't be read. */
+function isDish(line: Partial<CartLine> | null): boolean {
+  return !!line?.product && !!line.features && !isService(line.product) && !line.product.is_promotional;
 }
 
 function counts({ features }: CartLine): unknown {
