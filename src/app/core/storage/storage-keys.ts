@@ -29,6 +29,7 @@ export const BUYER_SETTINGS = [
   'oldBalances',
   'closedDesk',
   'lastDeliveryAddresses',
+  'lastSalePoints',
 ] as const satisfies (typeof SETTINGS_KEYS)[number][];
 
 /** What he may still have to pay for, or be about to do twice: it waits for him when the backend ends his session. */

@@ -33,7 +33,8 @@ async function open(id: Id, answer?: string) {
   const settings = { cities: { 4: 'Пермь', 5: 'Казань' }, sale_points: [{ id: '5', name: 'У вокзала' }] };
   TestBed.inject(ShopSettingsStore).setData(settings as unknown as ShopSettings);
   const cart = TestBed.inject(CartStore);
-  cart.loadCartParams({}, { city_id: id, takeaway_physical_sale_point_id: id });
+  const params = { orderSalePoint: { id: 5 } };
+  cart.loadCartParams(params, { city_id: id, takeaway_physical_sale_point_id: id });
 
   const fixture = TestBed.createComponent(CitiesListPage);
   const dismiss = vi.fn();

@@ -1,6 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { Session } from '../../backend/session';
+import { sameId } from '../../backend/types/id';
 import { AlertService } from '../../core/alert/alert.service';
 import { injectLater } from '../../core/inject-later';
 import { SettingsService } from '../../core/storage/settings.service';
@@ -22,6 +23,10 @@ export class CartKeeperService {
 
   private readonly finish = injectLater(() =>
     import('../placement/order-finish.service').then((m) => m.OrderFinishService),
+  );
+
+  private readonly pickupPoint = injectLater(() =>
+    import('../destination/pickup-point.service').then((m) => m.PickupPointService),
   );
 
   private wasLogged = false;
@@ -68,6 +73,13 @@ export class CartKeeperService {
     // Orders go as the backend remembers them.
     const own = { ...remotePlace(this.cart.cartParams()), is_nearest_delivery_time: undefined };
     this.statefull.isUnsure ||= !!remote && !remembers(remote, own);
+    const salePointId = remote?.takeaway_physical_sale_point_id;
+    if (salePointId && !sameId(salePointId, this.cart.orderSalePoint()?.id)) {
+      // Nobody waits for it.
+      void this.pickupPoint()
+        .then((point) => point.takeUp(salePointId))
+        .catch((error: unknown) => console.warn('[CartKeeperService] café stays that of this device', error));
+    }
   }
 
   /** From now on the stored cart lacks it, too: he hears of it once. */
@@ -83,8 +95,9 @@ export class CartKeeperService {
       return undefined;
     });
     this.statefull.isUnsure ||= !answer;
-    // The backend may still remember where the last buyer lives.
-    return answer && !this.session.isLogged() ? { ...answer, address_id: null } : answer;
+    // The backend may still remember where the last buyer lives, and where he fetched his coffee.
+    const nowhere = { address_id: null, takeaway_physical_sale_point_id: null };
+    return answer && !this.session.isLogged() ? { ...answer, ...nowhere } : answer;
   }
 
   /** A buyer who signs out leaves nothing behind, though the app still runs for a moment. */

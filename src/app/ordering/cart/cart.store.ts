@@ -11,6 +11,7 @@ import { SettingsService } from '../../core/storage/settings.service';
 import { OrderParamsUserInfoStateService } from '../contact/order-params-user-info-state.service';
 import { NO_CUTLERY, type OrderParamsUserInfoModel } from '../contact/order-params-user-info.state';
 import type { CartRemoteState } from '../remote-state/statefull.service';
+import type { ListedSalePoint } from '../sale-points/sale-points';
 import { OrderType } from '../shop-settings/order-type';
 import { EMPTY_CART, type CartData, type CartLines } from './cart';
 import { OrderPaymentStore } from './order-payment.store';
@@ -262,10 +263,7 @@ export class CartStore extends OrderPaymentStore {
       const title = this.variables.getVariable(`order.type.${remote.type}`);
       this.orderType.set(params.orderType && code ? new OrderType(code, title) : null);
     }
-    const point = this.shopSettings.orderSalePoints().find(({ id }) => sameId(id, salePointId));
-    const known = this.orderSalePoint();
-    // The settings may tell less of a café than the list that it was chosen from, its hours for one.
-    this.orderSalePoint.set(point ? { ...(sameId(known?.id, point.id) && known), ...point } : null);
+    this.orderSalePoint.set(this.pointNow(salePointId, remote.city_id));
     this.deliveryAddressId.set(remote.address_id ?? null);
     if (!sameId(remote.address_id, params.deliveryAddressId)) {
       // The café that serves one address may be far from another.
@@ -274,6 +272,27 @@ export class CartStore extends OrderPaymentStore {
     }
     this.brandId.set(remote.brand_id ?? null);
     this.cityId.set(remote.city_id ?? this.cityId());
+  }
+
+  /**
+   * The café of that id. The settings may tell less of it than the list that it was chosen from, its hours for one.
+   * They don't tell its city: where there are several, one from another phone is taken later, see `CartKeeperService`.
+   */
+  private pointNow(id: Id | null | undefined, cityId: Id | null | undefined): ListedSalePoint | null {
+    const known = this.orderSalePoint();
+    if (known && this.orderState.getIsMobileOrderActive()) {
+      return known;
+    }
+    if (!id) {
+      return null;
+    }
+    const told = this.shopSettings.orderSalePoints().find((point) => sameId(point.id, id));
+    const hasMoved = !!cityId && !!this.cityId() && !sameId(cityId, this.cityId());
+    if (sameId(known?.id, id) && !hasMoved) {
+      return { ...known, ...told };
+    }
+    const isOnlyCity = this.shopSettings.cities().length < 2;
+    return (isOnlyCity && told) || (hasMoved ? null : known);
   }
 
   /** Every screen comes after the session, so nobody can change the order before. */

@@ -25,7 +25,7 @@ export interface NewCardPayment {
 /** Which ways to order and to pay there are, and how the buyer pays. */
 export abstract class OrderPaymentStore extends OrderTimeStore {
   protected readonly variables = inject(VariablesStateService);
-  private readonly orderState = inject(OrderStateService);
+  protected readonly orderState = inject(OrderStateService);
 
   readonly paymentType = signal<PaymentTypeKey | ''>('');
   /** Whether the buyer has chosen how to pay; then nobody chooses for him any more. */

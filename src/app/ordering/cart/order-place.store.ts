@@ -1,9 +1,9 @@
 import { computed, inject, signal } from '@angular/core';
 import type { Id } from '../../backend/types/id';
-import type { SalePoint } from '../../backend/types/place';
 import type { WorkSchedule } from '../../backend/types/work-schedule';
 import { CityStore } from '../city.store';
 import { StatefullService } from '../remote-state/statefull.service';
+import type { ListedSalePoint } from '../sale-points/sale-points';
 import type { OrderType } from '../shop-settings/order-type';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 
@@ -16,7 +16,7 @@ export abstract class OrderPlaceStore {
   readonly cityName = inject(CityStore).name;
   readonly orderType = signal<OrderType | null>(null);
   /** Where the buyer collects the order, or has it served. */
-  readonly orderSalePoint = signal<SalePoint | null>(null);
+  readonly orderSalePoint = signal<ListedSalePoint | null>(null);
   readonly deliveryAddressId = signal<Id | null>(null);
   /** The sale point that serves the delivery address, and its hours. */
   readonly deliverySalePointId = signal<Id | null>(null);

@@ -7,6 +7,7 @@ import { AlertService } from '../../core/alert/alert.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { SettingsService } from '../../core/storage/settings.service';
 import { VariablesStateService } from '../../core/variables/variables-state.service';
+import { provideRootStore } from '../../shell/root-states';
 import { DeliveryAddressesStore } from '../addresses/delivery-addresses.store';
 import { CartStore } from '../cart/cart.store';
 import { StatefullService } from '../remote-state/statefull.service';
@@ -34,7 +35,9 @@ function setUp({ nearest, stored = {}, isDetecting = !!nearest }: Options = {}) 
     orderType: signal(new OrderType(OrderType.TYPE_TAKE_AWAY, '')),
     isDelivery: signal(false),
     cityName: signal<string | null>('Москва'),
+    cityId: signal(null),
     brandId: signal<number | null>(null),
+    loadingOrder: signal(false),
     isDeliveryActualSalePoint: (id: unknown) => id !== 'no delivery',
   };
   const goal = vi.fn();
@@ -46,6 +49,7 @@ function setUp({ nearest, stored = {}, isDetecting = !!nearest }: Options = {}) 
   const provide = (token: unknown, useValue: object) => ({ provide: token, useValue });
   TestBed.configureTestingModule({
     providers: [
+      provideRootStore(),
       provide(CartStore, cart),
       provide(DeliveryAddressesStore, {
         getTitle: () => 'known',
@@ -53,7 +57,10 @@ function setUp({ nearest, stored = {}, isDetecting = !!nearest }: Options = {}) 
         map: () => ({ 8: work }),
         isDeleted: (id: unknown) => deleted().includes(id),
       }),
-      provide(ApiService, { getNearestSalePoint: async () => nearest?.() }),
+      provide(ApiService, {
+        getNearestSalePoint: async () => nearest?.(),
+        selfSalePointList: async () => ({ sale_point_list: [] }),
+      }),
       provide(StatefullService, statefull),
       provide(SettingsService, settings),
       provide(AppStateService, { getOrganizationId: () => 'org' }),
@@ -63,6 +70,9 @@ function setUp({ nearest, stored = {}, isDetecting = !!nearest }: Options = {}) 
         is_salepoint_autodetecting: () => isDetecting,
         is_individual_delivery_payment: () => true,
         is_brands_enabled: () => false,
+        data: () => ({}),
+        orderSalePoints: () => [],
+        cities: () => [],
       }),
       provide(AlertService, {
         alert: async (_: string, text: string) => said.push(text),

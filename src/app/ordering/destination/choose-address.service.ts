@@ -15,14 +15,17 @@ import { DeliveryAddressService } from '../addresses/delivery-address.service';
 import { DeliveryAddressesStore } from '../addresses/delivery-addresses.store';
 import { CartStore } from '../cart/cart.store';
 import { StatefullService } from '../remote-state/statefull.service';
-import { servesOrderType } from '../sale-points/sale-points';
+import { ORDER_PATIENCE_MS, within } from '../patience';
+import { servesOrderType, type ListedSalePoint } from '../sale-points/sale-points';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
+import { OrderStateService } from '../table/order-state.service';
 import { DeliveringPointService, pointOf, type DeliveringPoint } from './delivering-point.service';
+import { PickupPointService } from './pickup-point.service';
 
-/** What the device remembers under each key: choices by city, and by brand. */
+/** What the device remembers under each key: addresses by city, cafés by brand and city. */
 interface LastChoices {
   lastDeliveryAddresses: DeliveryAddress;
-  lastSalePoints: SalePoint;
+  lastSalePoints: ListedSalePoint;
 }
 
 /** Sets where the order goes, and brings the last choice back when the buyer returns to a way of ordering. */
@@ -39,10 +42,12 @@ export class ChooseAddressService {
   private readonly settings = inject(SettingsService);
   private readonly appState = inject(AppStateService);
   private readonly injector = inject(Injector);
+  private readonly orderState = inject(OrderStateService);
   private readonly deliveringPoint = inject(DeliveringPointService);
+  private readonly pickupPoint = inject(PickupPointService);
   private readonly beginChoice = newestOnly();
 
-  /** Follows what the buyer does to his addresses on other phones; to be called once, at the start. */
+  /** Follows what becomes of the buyer's addresses and cafés meanwhile; to be called once, at the start. */
   init(): void {
     const choices = Object.values(this.readChoices('lastDeliveryAddresses'));
     this.addresses.remember(choices.flatMap((choice) => readAddress(choice) ?? []));
@@ -58,6 +63,7 @@ export class ChooseAddressService {
       }
     };
     effect(follow, { injector: this.injector });
+    effect(() => this.followPickupPoint(), { injector: this.injector });
   }
 
   /**
@@ -116,25 +122,34 @@ export class ChooseAddressService {
    */
   async setSalePoint(salePoint?: SalePoint): Promise<void> {
     // Whoever collects his order doesn't care any more whether an address can be delivered to.
-    this.beginChoice();
-    const point = salePoint ?? this.lastSalePoint();
+    const isNewest = this.beginChoice();
+    const point = salePoint ?? this.lastSalePoint() ?? (await this.findLastSalePoint());
+    if (!isNewest()) {
+      return;
+    }
     this.cart.orderSalePoint.set(null);
     if (!point) {
       return;
     }
-    const { order_time } = point;
+    const isTable = this.isOfTable(point);
+    const renewed = isTable ? point : this.pickupPoint.renewed(point);
+    const { order_time } = renewed;
     this.cart.orderSalePoint.set({
-      ...point,
+      ...renewed,
       order_time: typeof order_time === 'string' ? readJson<WorkSchedule>(order_time) : order_time,
     });
-    this.setStoragePoint('lastSalePoints', point);
+    if (!isTable) {
+      this.setStoragePoint('lastSalePoints', point);
+    }
     await this.statefull.set({ takeaway_physical_sale_point_id: point.id });
   }
 
   /** The last choice for the current city or brand. One made before there was any serves all of them. */
   getStoragePoint<Key extends keyof LastChoices>(key: Key): LastChoices[Key] | null {
     const choices = this.readChoices(key);
-    const found = choices[this.getMatcher(key)] ?? this.singleCityValue(choices);
+    // Older versions remembered one café a brand, be it in another city.
+    const ofBrand = key === 'lastSalePoints' ? choices[String(this.cart.brandId())] : undefined;
+    const found = choices[this.getMatcher(key)] ?? ofBrand ?? this.singleCityValue(choices);
     // Older versions kept an address as its JSON text.
     return (typeof found === 'string' ? readJson<LastChoices[Key]>(found) : found) ?? null;
   }
@@ -163,10 +178,59 @@ export class ChooseAddressService {
     return last && !this.addresses.isDeleted(last.id) ? last : null;
   }
 
-  private lastSalePoint(): SalePoint | null | undefined {
-    const type = this.cart.orderType();
-    const last = [this.cart.orderSalePoint(), this.getStoragePoint('lastSalePoints')];
-    return last.find((point) => point && servesOrderType(point, type));
+  /** A table's café stays during the visit, whatever it serves elsewhere. */
+  private lastSalePoint(): ListedSalePoint | undefined {
+    const current = this.cart.orderSalePoint();
+    if (current && this.isOfTable(current)) {
+      return current;
+    }
+    const last = this.getStoragePoint('lastSalePoints');
+    return [current, last && this.pickupPoint.isOfCity(last) ? last : null]
+      .flatMap((point) => (point && !this.pickupPoint.isLost(point) ? this.pickupPoint.renewed(point) : []))
+      .find((point) => servesOrderType(point, this.cart.orderType()));
+  }
+
+  /** Of a choice from an older version only the list of cafés tells whether it was made in this city. */
+  private async findLastSalePoint(): Promise<ListedSalePoint | undefined> {
+    const last = this.getStoragePoint('lastSalePoints');
+    if (!last || this.pickupPoint.isOfCity(last)) {
+      return undefined;
+    }
+    const found = await within(ORDER_PATIENCE_MS, this.pickupPoint.find(last.id)).catch(() => undefined);
+    return found && servesOrderType(found, this.cart.orderType()) ? found : undefined;
+  }
+
+  private isOfTable({ id }: SalePoint): boolean {
+    return this.orderState.getIsMobileOrderActive() && sameId(id, this.orderState.getPhysicalSalePoint()?.id);
+  }
+
+  private followPickupPoint(): void {
+    const point = this.cart.orderSalePoint();
+    // An order under way goes as its buyer has seen it.
+    if (
+      !point ||
+      !this.cart.orderType()?.isAtSalePoint ||
+      this.isOfTable(point) ||
+      this.cart.loadingOrder()
+    ) {
+      return;
+    }
+    if (this.pickupPoint.isLost(point)) {
+      untracked(() => this.replacePickupPoint()).catch((error: unknown) =>
+        console.error('[ChooseAddressService] backend still remembers a café that is gone', error),
+      );
+    } else {
+      this.pickupPoint.keepKnown(point);
+    }
+  }
+
+  /** By the last one in this city, if there is any. */
+  private async replacePickupPoint(): Promise<void> {
+    this.cart.orderSalePoint.set(null);
+    await this.setSalePoint();
+    if (!this.cart.orderSalePoint()) {
+      await this.statefull.set({ takeaway_physical_sale_point_id: null });
+    }
   }
 
   /**
@@ -193,11 +257,11 @@ export class ChooseAddressService {
   }
 
   private getMatcher(key: keyof LastChoices): string {
-    return String(
-      key === 'lastSalePoints'
-        ? this.cart.brandId()
-        : this.cart.cityName() || this.appState.getOrganizationId(),
-    );
+    if (key === 'lastSalePoints') {
+      const cityId = this.cart.cityId();
+      return `${this.cart.brandId()}${cityId ? `@${cityId}` : ''}`;
+    }
+    return String(this.cart.cityName() || this.appState.getOrganizationId());
   }
 
   private singleCityValue<T>(choices: Record<string, T>): T | undefined {

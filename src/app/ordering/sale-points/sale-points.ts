@@ -16,6 +16,11 @@ export interface ShownSalePoint extends SalePoint {
   available_hours?: boolean;
 }
 
+/** A point with the city and brand whose points it was listed among, which it doesn't tell itself. */
+export interface ListedSalePoint extends SalePoint {
+  listedFor?: SalePointFilter;
+}
+
 /** What a request for cafés asks; what isn't chosen yet is left out. */
 export function salePointFilter(cityId: Id | null, brandId: Id | null): SalePointFilter {
   return { ...(cityId && { city_id: cityId }), ...(brandId && { brand_id: brandId }) };
