@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support/app';
+import { Menus } from './support/menus';
 import { dragMap, PlacesScreen } from './support/places-screen';
 import { startSignedIn } from './support/session';
 import { changeSettings } from './support/settings';
@@ -147,6 +148,65 @@ test('a buyer picks the café where he collects his order on the map', async ({ 
   const cart = () =>
     page.evaluate(() => Object.entries(localStorage).find(([key]) => key.endsWith('_lastSalePoints'))?.[1]);
   await expect.poll(cart).toContain('marata');
+});
+
+test('a buyer collects his order in the city where he is, and from no café that is gone', async ({
+  page,
+}) => {
+  const params = page.locator('order-params-modal');
+  const main = page.locator('app-main:not(.ion-page-hidden)');
+  const cart = page.locator('app-shop-cart-button');
+  const moveTo = async (city: string, from: string) => {
+    await expect(params).toHaveCount(0);
+    await page.evaluate(() => (location.hash = '#/main'));
+    await main.getByText(from).tap();
+    await page.getByRole('radio', { name: city }).tap();
+    await button(page, 'Выбрать').tap();
+    if (city === 'Москва') {
+      await button(page, 'Новый заказ').tap();
+    }
+    await expect(main.getByText(city)).toBeVisible();
+  };
+  const collect = async () => {
+    await page.evaluate(() => (location.hash = '#/shop/product-list/coffee'));
+    await page.locator('app-shop-product-list:not(.ion-page-hidden)').getByText('160 ₽').tap();
+    await params.getByRole('radio', { name: 'Самовывоз' }).tap();
+  };
+
+  await test.step('His café in Petersburg is none for Moscow', async () => {
+    await expect(main).toContainText('Анна');
+    await collect();
+    await params.getByRole('button', { name: 'Выбрать адрес' }).tap();
+    await page.getByText('На Рубинштейна').last().tap();
+    await params.getByRole('button', { name: 'Продолжить' }).tap();
+    await moveTo('Москва', 'Санкт-Петербург');
+    await collect();
+    await expect(params).toContainText('Адрес самовывоза');
+    await new Menus(page).goBack();
+  });
+
+  await test.step('It comes back with its city', async () => {
+    await moveTo('Санкт-Петербург', 'Москва');
+    await collect();
+    await expect(params).toContainText('На Рубинштейна');
+    await params.getByRole('button', { name: 'Продолжить' }).tap();
+    await expect(cart).toContainText('160');
+  });
+
+  await test.step('Closed for good, it takes no more orders', async () => {
+    await page.route('**/api/self-sale-point-list', async (route) => {
+      const answer = await (await route.fetch()).json();
+      const cafes: { name: string }[] = answer.sale_point_list;
+      const sale_point_list = cafes.filter(({ name }) => name !== 'На Рубинштейна');
+      await route.fulfill({ json: { ...answer, sale_point_list } });
+    });
+    const listed = page.waitForResponse('**/api/self-sale-point-list');
+    await page.reload();
+    await listed;
+    await expect(page.locator('order-params-button')).toHaveText('');
+    await cart.getByRole('button').tap();
+    await expect(params).toContainText('Адрес самовывоза');
+  });
 });
 
 test('where the map is the first page, cafés that got lost can be asked for again', async ({

@@ -87,7 +87,7 @@ export function shopSettings({ edition }: Brand): object {
     },
     // A start needs to know where orders can be collected, not how it looks there.
     sale_points: SALE_POINTS.map(
-      ({ mobile_app_content_items, delivery_zone, delivery_zones, ...point }) => point,
+      ({ city_id, mobile_app_content_items, delivery_zone, delivery_zones, ...point }) => point,
     ),
     brands: [],
     showcases: [SHOWCASE],

@@ -67,9 +67,10 @@ export const places: Endpoints = {
   }),
 };
 
+/** Which city they are in, only the request tells. */
 function pointsOf({ body }: Call): object[] {
   const city = text(body.city_id);
-  return SALE_POINTS.filter(({ city_id }) => !city || city_id === city);
+  return SALE_POINTS.filter(({ city_id }) => !city || city_id === city).map(({ city_id, ...point }) => point);
 }
 
 function includes(name: string, part: unknown): boolean {

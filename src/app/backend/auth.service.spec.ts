@@ -121,6 +121,7 @@ it('stores nothing of the buyer after his sign-out, but lets an order that waits
 
   // Answers that were on their way
   settings.set('lastDeliveryAddresses', '{}');
+  settings.set('lastSalePoints', '{}');
   settings.set('unfinishedOrder', order('accepted'));
   await storage.set('codeTemplateHtml', [{ order_code: '1' }]);
   await storage.set('org_order-code-generate', '{}');
