@@ -109,8 +109,7 @@ export class OrderService extends NewOrderService {
   }
 
   async changeDeliveryAddress(): Promise<void> {
-    await this.login();
-    if (!this.isDelivery() || !this.cart.deliveryAddressId()) {
+    if ((await this.login()) && !(this.isDelivery() && this.cart.deliveryAddressId())) {
       await this.chooseAddress();
     }
   }

@@ -9,8 +9,8 @@ import { ShopCartButtonComponent } from './shop-cart-button.component';
 
 afterEach(() => vi.useRealTimers());
 
-function show(sum: number, calculated: object = {}, isAddressEmpty = () => false) {
-  const cart = { sum: signal(sum), calcedCart: signal(calculated), isAddressEmpty };
+function show(sum: number, calculated: object = {}, { isAddressEmpty = false, signsIn = true } = {}) {
+  const cart = { sum: signal(sum), calcedCart: signal(calculated), isAddressEmpty: () => isAddressEmpty };
   const nav = { shopCart: vi.fn() };
   TestBed.configureTestingModule({
     providers: [
@@ -18,7 +18,7 @@ function show(sum: number, calculated: object = {}, isAddressEmpty = () => false
       { provide: NavigationStateService, useValue: { bottomMenu: () => [] } },
       { provide: MobileOrderService, useValue: { isAllowToPay: async () => true } },
       { provide: NavService, useValue: nav },
-      { provide: OrderService, useValue: { setupOrderType: async () => false } },
+      { provide: OrderService, useValue: { login: async () => signsIn, setupOrderType: async () => false } },
     ],
   });
   const button = TestBed.createComponent(ShopCartButtonComponent);
@@ -58,10 +58,11 @@ it('counts to a new sum', () => {
 });
 
 it.each([
-  [false, 1],
-  [true, 0],
-])('without an address (%s) it leads to the cart %i times', async (isEmpty, times) => {
-  const { host, nav } = show(100, {}, () => isEmpty);
+  [{}, 1],
+  [{ isAddressEmpty: true }, 0],
+  [{ signsIn: false }, 0],
+])('for a guest with %j it leads to the cart %i times', async (guest, times) => {
+  const { host, nav } = show(100, {}, guest);
   host.querySelector('button')!.click();
   await new Promise((resolve) => setTimeout(resolve));
   expect(nav.shopCart).toHaveBeenCalledTimes(times);

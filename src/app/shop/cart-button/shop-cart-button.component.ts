@@ -75,7 +75,7 @@ export class ShopCartButtonComponent {
   }
 
   protected readonly goToCart = oneRun(async (): Promise<void> => {
-    if (!(await this.tables.isAllowToPay())) {
+    if (!(await this.tables.isAllowToPay()) || !(await this.order.login())) {
       return;
     }
     if (this.cart.isAddressEmpty() && (await this.order.setupOrderType())) {

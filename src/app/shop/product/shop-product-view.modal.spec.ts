@@ -39,13 +39,22 @@ interface Opening {
   variant?: string;
   inputs?: object;
   hidesCart?: boolean;
+  signsIn?: boolean;
   canOrder?: boolean;
   knowsBrand?: boolean;
 }
 
 async function open(
   entry: ProductEntry,
-  { inCart = 0, variant, inputs, hidesCart, canOrder = true, knowsBrand = true }: Opening = {},
+  {
+    inCart = 0,
+    variant,
+    inputs,
+    hidesCart,
+    signsIn = true,
+    canOrder = true,
+    knowsBrand = true,
+  }: Opening = {},
 ) {
   const product = toProduct(entry);
   const feature = product.features[variant ?? ''] ?? defaultFeature(product);
@@ -76,7 +85,11 @@ async function open(
       { provide: NavService, useValue: {} },
       {
         provide: OrderService,
-        useValue: { setupOrderType: async () => canOrder, knowsBrand: async () => knowsBrand },
+        useValue: {
+          login: async () => signsIn,
+          setupOrderType: async () => canOrder,
+          knowsBrand: async () => knowsBrand,
+        },
       },
       { provide: ShopCartService, useValue: cart },
       {
@@ -173,6 +186,7 @@ it('weighs what is priced by the hundred grams', async () => {
 });
 
 it.each<[string, Opening]>([
+  ['who orders', { signsIn: false, inputs: { fromMainRecommendation: true } }],
   ['how the order is made', { canOrder: false }],
   ['whose food it is', { knowsBrand: false, inputs: { fromMainRecommendation: true } }],
 ])('stays open until it is known %s', async (_, opening) => {

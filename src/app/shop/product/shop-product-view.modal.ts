@@ -147,14 +147,22 @@ export class ShopProductViewModal extends SheetBase<ModifiersValue> implements O
   }
 
   protected readonly goToCart = oneRun(async (): Promise<void> => {
+    // From the menu this and the brand are asked before the card opens.
+    if (!(await this.order.login())) {
+      return;
+    }
+    const { canDismiss } = this.modal;
     if (this.fromMainRecommendation()) {
-      // From the menu this is asked before the card opens.
       if (!(await this.order.knowsBrand())) {
         return;
       }
+      // The menu closes the sheet that has led there, but this one is still needed.
+      this.modal.canDismiss = async (answer) => answer !== 'isActionAndCloseModals';
       await this.nav.shopCategoryList();
     }
-    if (!(await this.order.setupOrderType(true))) {
+    const isTypeKnown = await this.order.setupOrderType(true);
+    this.modal.canDismiss = canDismiss;
+    if (!isTypeKnown) {
       return;
     }
     this.changeQuantity();
