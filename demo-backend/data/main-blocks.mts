@@ -2,7 +2,7 @@ import { product } from './products.mts';
 import type { Brand } from './brands.mts';
 import { salePoint } from './places.mts';
 import { PROMOTIONS } from './promotions.mts';
-import { SHOWCASE_TO_ORDER } from './menu.mts';
+import { SHOWCASE, SHOWCASE_TO_ORDER } from './menu.mts';
 import type { Buyer } from '../state/types.mts';
 
 /** The blocks of the main page, from the loyalty card down to the address line. */
@@ -74,23 +74,27 @@ const SLIDER = {
   show_slide_name: false,
 };
 
-function slide(name: string, file: string, action_code: string, action_params = ''): object {
+const SHOP_ACTIONS = ['shop', 'shop_group', 'shop_product'];
+
+/** What leads into the shop names the showcase that it is sold from. */
+function slide(
+  name: string,
+  file: string,
+  action_code: string,
+  action_params = '',
+  showcase = SHOP_ACTIONS.includes(action_code) ? SHOWCASE.id : '',
+): object {
   return {
     file: `/pictures/${file}.svg`,
     name,
     title: name,
     action_code,
     action_params,
-    upper_block_product_showcase_id: '',
+    upper_block_product_showcase_id: showcase,
     showcase_id: '',
     element_code: `slide-${file}`,
   };
 }
-
-const CAKES_TO_ORDER = {
-  ...slide('Торты на заказ', 'banner-cakes', 'shop_group', 'desserts'),
-  showcase_id: SHOWCASE_TO_ORDER,
-};
 
 function banners(brand: Brand): object {
   return {
@@ -102,7 +106,9 @@ function banners(brand: Brand): object {
     image_param: { width: 358, height: 190 },
     slider_options: { ...SLIDER, autoplay: true, loop: true, pager: true },
     slider_content: [
-      ...(brand.edition === 'nuvelo' ? [CAKES_TO_ORDER] : []),
+      ...(brand.edition === 'nuvelo'
+        ? [slide('Торты на заказ', 'banner-cakes', 'shop_group', 'desserts', SHOWCASE_TO_ORDER)]
+        : []),
       slide('Завтраки весь день', 'banner-breakfast', 'shop_group', 'breakfast'),
       slide('Круассан за 90 ₽ к любому кофе', 'banner-croissant', 'content_item', 'croissant-deal'),
       slide('Зимнее меню', 'banner-winter', 'content_item', 'winter-menu'),

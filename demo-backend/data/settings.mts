@@ -54,12 +54,11 @@ const DAYS = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'
 /** What single brands do in a way of their own. */
 const OWN_WAYS: Partial<Record<Brand['edition'], object>> = {
   rumbold: { delivery_type: 'interval' },
-  // Buttons that name no showcase lead to the only one.
   nuvelo: {
     delivery_payment_groups: [
       {
         delivery_override: {
-          takeaway: { showcases: [SHOWCASE.id, ''], type: 'time' },
+          takeaway: { showcases: [SHOWCASE.id], type: 'time' },
           preorder: { showcases: [SHOWCASE_TO_ORDER], type: 'interval' },
         },
       },

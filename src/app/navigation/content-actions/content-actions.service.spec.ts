@@ -18,7 +18,7 @@ const CAFE = { ...placeOfCoord('(30.3,59.9)'), brandIds: '{7,8}' };
 async function tap(
   markup: string,
   context: ContentContext,
-  { hasBrands = true, isIos = false, position = true } = {},
+  { menusOf = ['7', '8'], isIos = false, position = true } = {},
 ): Promise<string[]> {
   const log: string[] = [];
   const fake = (provide: unknown, name: string, own: object = {}) => ({
@@ -35,7 +35,9 @@ async function tap(
       fake(BrowserDevice, 'browser'),
       fake(AlertService, 'alert'),
       fake(CustomContentService, 'content'),
-      fake(ShopSettingsStore, 'settings', { is_brands_enabled: () => hasBrands }),
+      fake(ShopSettingsStore, 'settings', {
+        getShowCaseIdByBrandId: (id: string) => (menusOf.includes(id) ? `menu ${id}` : null),
+      }),
       fake(PlatformService, 'platform', { isIos }),
       fake(GeolocationService, 'geolocation', {
         requestPosition: async () => {
@@ -68,11 +70,11 @@ it.each<[string, ContentContext['screen'], string[]]>([
   expect(await tap(markup, { screen, ...CAFE })).toEqual(log);
 });
 
-it('starts an order in one of the café’s brands, where there are brands', async () => {
+it('starts an order in one of the café’s brands that have a menu', async () => {
   const order = '<a id="it" class="order-delivery">';
   expect(await tap(order, { screen: 'page', ...CAFE })).toEqual(['shop 7,8']);
   expect(await tap(order, { screen: 'salePoint' })).toEqual(['shop']);
-  expect(await tap(order, { screen: 'page', ...CAFE }, { hasBrands: false })).toEqual(['shop']);
+  expect(await tap(order, { screen: 'page', ...CAFE }, { menusOf: ['8', '9'] })).toEqual(['shop 8']);
 });
 
 it('calls a taxi from here to the café, and says what is missing', async () => {

@@ -71,10 +71,11 @@ export class ContentActionsService {
     this.actions.doAction({
       action: 'shop',
       title: 'Доставка | Самовывоз',
-      // A shop without brands has one cart for all its cafés.
-      ...(this.shopSettings.is_brands_enabled() && {
-        brandIds: (brandIds ?? '').slice(1, -1).split(',').filter(Boolean),
-      }),
+      // Of a brand without a menu here nothing could be ordered.
+      brandIds: (brandIds ?? '')
+        .slice(1, -1)
+        .split(',')
+        .filter((id) => this.shopSettings.getShowCaseIdByBrandId(id)),
     });
   }
 

@@ -58,7 +58,7 @@ export abstract class NewOrderService {
     const { cart } = this;
     const [only, another] = cart.brands();
     if (!cart.brandId() && only && !another) {
-      await cart.setBrandId(only.id);
+      this.choose(only.id);
       return true;
     }
     const leadsIntoShop = ['shop_group', 'shop_product'].includes(cart.actionFromBtn);
@@ -84,32 +84,36 @@ export abstract class NewOrderService {
         }
       }
       // Where he last ordered may have been another brand's café, also if that brand isn't chosen any more.
-      const isAnew = current || this.checkEmptyCart();
-      // What the backend can't be told now is made up for before the next calculation.
-      await Promise.allSettled([isAnew && cart.clear(), cart.setBrandId(brandIds[0] ?? null)]);
+      const isAnew = !!current || (this.checkEmptyCart() && !this.shopSettings.hasNoBrandBut(brandIds));
+      this.choose(brandIds[0] ?? null, isAnew);
     }
     cart.showCaseIdFromBtn = '';
     return true;
   }
 
-  /** Whether it is clear whose food it will be; where it isn't, the buyer is taken to the choice of brands. */
+  /**
+   * Whether it is clear whose food it will be; where it isn't, the buyer is taken to the choice of brands. A shop that
+   * doesn't offer this choice sells what has no brand, too.
+   */
   async knowsBrand(): Promise<boolean> {
-    if (!this.shopSettings.is_brands_enabled() || this.cart.brands().length === 0) {
-      return true;
-    }
     const brandOfTable = this.shopSettings.getBrandIdByShowCaseId(this.orderState.getShowCaseId());
     if (brandOfTable && !this.cart.brandId() && this.orderState.getIsMobileOrderActive()) {
       // Its menu is that of one brand, so there is nothing to choose.
-      await this.cart.setBrandId(brandOfTable);
+      this.choose(brandOfTable);
       return true;
     }
     if (!(await this.autoSetBrand())) {
       return false;
     }
-    if (this.cart.brandId()) {
+    if (this.cart.brandId() || !this.shopSettings.is_brands_enabled() || !this.cart.brands().length) {
       return true;
     }
     await this.nav.brandsList();
     return false;
+  }
+
+  /** Counts at once. What the backend can't be told now is made up for before the next calculation. */
+  private choose(brandId: Id | null, isAnew = false): void {
+    void Promise.allSettled([isAnew && this.cart.clear(), this.cart.setBrandId(brandId)]);
   }
 }

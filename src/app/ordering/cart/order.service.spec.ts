@@ -70,14 +70,16 @@ const toHome = (cart: CartStore) => {
   cart.deliverySalePointId.set('near');
 };
 
-it.each<[string, string[], string[], string | null]>([
-  ['without brands', [], [], null],
-  ['of one brand', ['a'], [], 'a'],
-  ['of several brands', ['a', 'b'], ['BrandsListPage'], null],
-])('a shop %s asks whose food it will be only if that is open', async (_, ids, asked, chosen) => {
+it.each<[string, string[], boolean, string[], string | null]>([
+  ['without brands', [], true, [], null],
+  ['of one brand', ['a'], true, [], 'a'],
+  ['of one brand that it doesn’t speak of', ['a'], false, [], 'a'],
+  ['of several brands', ['a', 'b'], true, ['BrandsListPage'], null],
+  ['of several brands that it doesn’t speak of', ['a', 'b'], false, [], null],
+])('a shop %s asks whose food it will be only if that is open', async (_, ids, isOffered, asked, chosen) => {
   const { steps, orders, cart } = setUp([DELIVERY]);
   const brands = signal(ids.map((id) => ({ id })));
-  Object.assign(TestBed.inject(ShopSettingsStore), { brands, is_brands_enabled: signal(true) });
+  Object.assign(TestBed.inject(ShopSettingsStore), { brands, is_brands_enabled: signal(isOffered) });
   expect(await orders.knowsBrand()).toBe(!asked.length);
   expect(steps).toEqual(asked);
   expect(cart.brandId()).toBe(chosen);
@@ -122,12 +124,17 @@ it.each<[string, 'new' | 'continue' | '' | undefined, boolean, string | null, nu
   expect(cart.showCaseIdFromBtn).toBe(answer === '' ? 'menu b' : '');
 });
 
-it('a banner of another brand takes no order to the café of the last one', async () => {
+it.each([
+  ['takes no order to the café of another brand', ['a', 'b'], null],
+  ['leaves the order its address where there is no other brand', ['b'], 'home'],
+])('a banner of a brand %s', async (_, brandIds, addressId) => {
   const { orders, cart } = setUp([DELIVERY]);
+  const showCases = brandIds.map((id) => ({ id: `menu ${id}`, client_organization_brand_id: id }));
+  Object.assign(TestBed.inject(ShopSettingsStore), { showCases: signal(showCases) });
   cart.setOrderType(DELIVERY);
   toHome(cart);
   expect(await orders.takeBrand(['b'])).toBe(true);
-  expect([cart.brandId(), cart.deliveryAddressId(), cart.deliverySalePointId()]).toEqual(['b', null, null]);
+  expect([cart.brandId(), cart.deliveryAddressId()]).toEqual(['b', addressId]);
 });
 
 it('books no table without a café', async () => {

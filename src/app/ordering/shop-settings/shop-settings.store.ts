@@ -205,6 +205,13 @@ export class ShopSettingsStore {
     return found.at(-1)?.client_organization_brand_id ?? null;
   }
 
+  /** Whether all that is sold is of these brands. */
+  hasNoBrandBut(brandIds: readonly Id[]): boolean {
+    return this.showCases().every(
+      ({ client_organization_brand_id: id }) => !id || brandIds.some((known) => sameId(known, id)),
+    );
+  }
+
   /** The brands with a showcase in the city; all brands when no city is given. */
   getBrandListByCity(cityId?: Id | null): Brand[] {
     if (!cityId) {
