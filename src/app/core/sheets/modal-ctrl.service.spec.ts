@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { AlertController } from '@ionic/angular/alert-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { PATIENCE } from '../../../testing/patience';
 import { isRefused, ModalCtrlService, type ModalOpenOptions } from './modal-ctrl.service';
@@ -98,6 +99,18 @@ it('forgets a sheet that was taken away while its screen was loading', async () 
   await modals.removeAllModals();
   expect(await answer).toBeUndefined();
   expect(shown()).toEqual([]);
+});
+
+it('lets the buyer read a dialog before it covers it', async () => {
+  const { modals } = startSheets();
+  const dialog = await TestBed.inject(AlertController).create({ message: 'Поздравляем' });
+  await dialog.present();
+  void modals.openModal('UrlInternalModal', { title: 'Заказ' });
+  await vi.waitFor(() => expect(document.querySelector('ion-modal')).not.toBeNull(), PATIENCE);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(shown()).toEqual([]);
+  await dialog.dismiss();
+  await vi.waitFor(() => expect(shown()).toEqual(['Заказ']), PATIENCE);
 });
 
 it('takes away a sheet that is only just rising', async () => {

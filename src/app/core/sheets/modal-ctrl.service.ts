@@ -44,8 +44,8 @@ export class ModalCtrlService {
   private sheets: readonly OpenSheet[] = [];
   private isClosedForGood = false;
   private isCanDismissValue = true;
-  /** Settled when the sheet opened last stands still. */
-  private risen: Promise<void> = Promise.resolve();
+  /** Settled when the sheet on its way up stands still. */
+  private rising?: Promise<void>;
 
   /**
    * Resolves with what the sheet was closed with. A public field of a sheet that is made by a function
@@ -83,7 +83,7 @@ export class ModalCtrlService {
     // One after another: taken away together, they leave the page hidden from screen readers.
     const toolkit = await this.toolkit();
     // The toolkit doesn't count a sheet that is only just rising.
-    await this.risen;
+    await this.rising;
     for (let top = await toolkit.getTop(); top; top = await toolkit.getTop()) {
       top.canDismiss = true;
       top.animated = false;
@@ -145,8 +145,11 @@ export class ModalCtrlService {
       canDismiss: options.canDismiss ?? true,
       handle: 'handle' in options ? !!options.handle : true,
     });
-    // Two sheets that rise at once take the focus from each other without end.
-    await this.risen;
+    // Two sheets that rise at once take the focus from each other without end, and one that rises over a dialog hides
+    // what nobody has read yet.
+    for (let before = this.obstacle(); before; before = this.obstacle()) {
+      await before;
+    }
     // Everything may have been taken away while the screen was loading.
     if (!this.sheets.includes(sheet)) {
       element.remove();
@@ -156,11 +159,19 @@ export class ModalCtrlService {
     // A double tap on a sheet's button would press whatever slides under the finger next.
     void element.onWillDismiss().then(() => element.firstElementChild?.toggleAttribute('inert', true));
     element.addEventListener('ionModalWillPresent', () => labelHandle(element), { once: true });
-    const rising = element.present();
-    this.risen = rising.catch(() => undefined);
-    await rising;
+    const presented = element.present();
+    const stand = () => (this.rising = undefined);
+    this.rising = presented.then(stand, stand);
+    await presented;
     const { data } = await element.onDidDismiss<SheetAnswer<Name>>();
     return data;
+  }
+
+  private obstacle(): Promise<unknown> | undefined {
+    const dialog = document.querySelector('ion-alert:not(.overlay-hidden)');
+    return dialog
+      ? new Promise((resolve) => dialog.addEventListener('ionAlertDidDismiss', resolve, { once: true }))
+      : this.rising;
   }
 }
 
