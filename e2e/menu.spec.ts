@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support/app';
+import { Menus } from './support/menus';
 import { startSignedIn } from './support/session';
 import { changeSettings } from './support/settings';
 import { SignIn } from './support/sign-in';
@@ -55,6 +56,46 @@ test('a guest orders a coffee with his milk and a set for two', async ({ page, r
     }
     await combo.getByText('Добавить в корзину за 1190 ₽').tap();
     await expect(cartButton).toContainText('1480 ₽');
+  });
+});
+
+test('a new guest goes on with the dish that he signs in for', async ({ page }) => {
+  const signIn = new SignIn(page);
+  const menus = new Menus(page);
+  const buy = card(page).getByText('В корзину за 290 ₽');
+  await page.goto('/');
+  await menus.chooseAside('Кофе недели');
+  await card(page).getByText('Овсяное').tap();
+
+  await test.step('He may look on without signing in', async () => {
+    await buy.tap();
+    await expect(signIn.phone).toBeFocused();
+    await menus.goBack();
+    await expect(signIn.phone).toBeHidden();
+  });
+
+  await test.step('He registers, and reads about his bonuses before the next question', async () => {
+    await buy.tap();
+    await signIn.typePhone('9161234567');
+    await signIn.typeCode('111');
+    await signIn.form.getByRole('textbox', { name: 'Имя' }).fill('Мария');
+    await signIn.form.getByRole('textbox', { name: 'E-mail' }).fill('maria@mail.ru');
+    await signIn.form.getByRole('button', { name: 'Далее' }).click();
+    await signIn.agreeTo('Вам начислено 200 бонусов');
+  });
+
+  await test.step('The card waits with his milk until he has said how he wants it', async () => {
+    const order = page.locator('ion-modal').filter({ hasText: 'Как вам удобнее получить заказ?' });
+    await expect(order).toBeVisible();
+    await menus.goBack();
+    await expect(order).toBeHidden();
+    await buy.tap();
+    await order.getByText('Самовывоз').tap();
+    await page.getByRole('button', { name: 'Выбрать адрес самовывоза' }).tap();
+    await page.locator('ion-modal').getByText('На Рубинштейна').first().tap();
+    await page.getByText('Продолжить').tap();
+    await signIn.expectClosed();
+    await expect(menus.current.locator('app-shop-cart-button')).toContainText('290 ₽');
   });
 });
 

@@ -2,6 +2,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  DestroyRef,
   inject,
   input,
   type OnDestroy,
@@ -58,6 +59,7 @@ export class ShopProductViewModal extends SheetBase<ModifiersValue> implements O
   private readonly nav = inject(NavService);
   private readonly metrica = inject(MetricaService);
   private readonly weights = inject(WeightConverterService);
+  private readonly destroyRef = inject(DestroyRef);
 
   readonly product = input.required<Product>();
   readonly viewType = input<ViewType>();
@@ -147,22 +149,10 @@ export class ShopProductViewModal extends SheetBase<ModifiersValue> implements O
   }
 
   protected readonly goToCart = oneRun(async (): Promise<void> => {
-    // From the menu this and the brand are asked before the card opens.
-    if (!(await this.order.login())) {
-      return;
-    }
     const { canDismiss } = this.modal;
-    if (this.fromMainRecommendation()) {
-      if (!(await this.order.knowsBrand())) {
-        return;
-      }
-      // The menu closes the sheet that has led there, but this one is still needed.
-      this.modal.canDismiss = async (answer) => answer !== 'isActionAndCloseModals';
-      await this.nav.shopCategoryList();
-    }
-    const isTypeKnown = await this.order.setupOrderType(true);
+    const isReady = await this.knowsOrder();
     this.modal.canDismiss = canDismiss;
-    if (!isTypeKnown) {
+    if (!isReady) {
       return;
     }
     this.changeQuantity();
@@ -173,6 +163,23 @@ export class ShopProductViewModal extends SheetBase<ModifiersValue> implements O
 
   protected closeModalForKit(): Promise<void> {
     return this.dismiss(this.selectedModifiers());
+  }
+
+  /** Whether it is known who orders, of which brand and how. The menu asks much of this before the card opens. */
+  private async knowsOrder(): Promise<boolean> {
+    if (!(await this.order.login())) {
+      return false;
+    }
+    if (this.fromMainRecommendation()) {
+      if (!(await this.order.knowsBrand())) {
+        return false;
+      }
+      // The menu closes the sheet that has led there, but this one is still needed.
+      this.modal.canDismiss = async (answer) => answer !== 'isActionAndCloseModals';
+      await this.nav.shopCategoryList();
+    }
+    // Whoever has closed the card meanwhile has changed his mind.
+    return !this.destroyRef.destroyed && this.order.setupOrderType(true);
   }
 
   private changeQuantity(): void {
