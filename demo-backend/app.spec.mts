@@ -268,3 +268,18 @@ it('charges for delivery by address and sum, and takes each code once', async ()
   expect(await send('shop-place-order', order)).toMatchObject({ payment_amount: 852 });
   expect(await send('shop-place-order', order)).toMatchObject({ payment_amount: 930 });
 });
+
+it('leads into the shop only by showcases that a way to order belongs to', async () => {
+  const { send } = device('a', 'nuvelo');
+  const { shop_settings } = await send('app-start');
+  const { takeaway, preorder } = shop_settings.delivery_payment_groups[0].delivery_override;
+  const { blocks } = await send('main-page');
+  const showcases = [
+    ...JSON.stringify(blocks).matchAll(
+      /"action_code":"shop_\w+".*?"upper_block_product_showcase_id":"(.*?)"/g,
+    ),
+  ];
+  expect(new Set(showcases.map(([, id]) => id))).toEqual(
+    new Set([...preorder.showcases, ...takeaway.showcases]),
+  );
+});
