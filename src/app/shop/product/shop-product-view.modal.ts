@@ -150,8 +150,7 @@ export class ShopProductViewModal extends SheetBase<ModifiersValue> implements O
 
   protected readonly goToCart = oneRun(async (): Promise<void> => {
     const { canDismiss } = this.modal;
-    const isReady = await this.knowsOrder();
-    this.modal.canDismiss = canDismiss;
+    const isReady = await this.knowsOrder().finally(() => (this.modal.canDismiss = canDismiss));
     if (!isReady) {
       return;
     }
