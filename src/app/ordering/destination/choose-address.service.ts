@@ -216,7 +216,7 @@ export class ChooseAddressService {
       return;
     }
     if (this.pickupPoint.isLost(point)) {
-      untracked(() => this.replacePickupPoint()).catch((error: unknown) =>
+      untracked(() => this.replacePickupPoint(point)).catch((error: unknown) =>
         console.error('[ChooseAddressService] backend still remembers a café that is gone', error),
       );
     } else {
@@ -225,7 +225,11 @@ export class ChooseAddressService {
   }
 
   /** By the last one in this city, if there is any. */
-  private async replacePickupPoint(): Promise<void> {
+  private async replacePickupPoint({ id }: ListedSalePoint): Promise<void> {
+    if (sameId(id, this.getStoragePoint('lastSalePoints')?.id)) {
+      const { [this.getMatcher('lastSalePoints')]: _, ...others } = this.readChoices('lastSalePoints');
+      this.settings.set('lastSalePoints', JSON.stringify(others));
+    }
     this.cart.orderSalePoint.set(null);
     await this.setSalePoint();
     if (!this.cart.orderSalePoint()) {

@@ -150,6 +150,7 @@ it.each<[string, unknown, boolean, string | undefined]>([
   cart.loadingOrder.set(false);
   expect((await settle())?.id).toBe(id);
   expect(sent.at(-1)).toEqual({ takeaway_physical_sale_point_id: id ?? null });
+  expect(service.getStoragePoint('lastSalePoints')?.id).toBe(id);
   await service.setSalePoint();
   expect((await settle())?.id).toBe(id);
 });
