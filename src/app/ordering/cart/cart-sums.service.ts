@@ -272,13 +272,15 @@ export class CartSumsService {
   }
 
   private async askForSums(tellsPlace = this.statefull.isUnsure): Promise<CalculatedCart> {
-    if (tellsPlace) {
+    // An order has told it a moment ago, and waits.
+    const isTold = this.cart.loadingOrder();
+    if (tellsPlace && !isTold) {
       await this.cart.tellPlace();
     }
     const [sent, promocode] = [this.cart.products(), this.cart.promocode()];
     const asked = this.api.shopCalcCart(this.calculationRequest());
     const obstacle = await asked.then(obstacleIn, obstacleIn);
-    if (obstacle && obstacle !== this.obstacle && !tellsPlace && Object.keys(sent).length) {
+    if (obstacle && obstacle !== this.obstacle && !tellsPlace && !isTold && Object.keys(sent).length) {
       // It may be in the way only where another phone of the buyer has its order go.
       return this.askForSums(true);
     }

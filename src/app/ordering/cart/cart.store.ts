@@ -221,20 +221,16 @@ export class CartStore extends OrderPaymentStore {
     await this.statefull.repeat(remotePlace(this.cartParams()));
   }
 
-  /** As `tellPlace`, for an order that is about to go: rejects unless the backend knows where. */
-  async tellOrder(): Promise<void> {
+  /**
+   * As `tellPlace`, for an order that is about to go: rejects unless the backend knows where. What is added to the order
+   * of a table only has to be known for that.
+   */
+  async tellOrder(isAddition: boolean): Promise<void> {
     const place = remotePlace(this.cartParams());
     const { type, brand_id, address_id, takeaway_physical_sale_point_id } = place;
     const where = this.isDelivery() ? { address_id } : { takeaway_physical_sale_point_id };
-    await this.statefull.ensure({ ...place, ...this.remoteTime() }, { type, brand_id, ...where });
-  }
-
-  /** All that matters for what is added to the order of a table. */
-  async tellType(): Promise<void> {
-    const type = this.orderType()?.value;
-    if (type) {
-      await this.statefull.ensure({ type }, { type });
-    }
+    const essential = isAddition ? { type } : { type, brand_id, ...where };
+    await this.statefull.ensure({ ...place, ...this.remoteTime() }, essential);
   }
 
   /** An answer that is still on its way would fill the emptied cart again. */

@@ -161,7 +161,7 @@ export class OrderPlacementService {
   }
 
   private async tellAndCalculate(): Promise<boolean> {
-    await (this.openTableOrder() ? this.cart.tellType() : this.cart.tellOrder());
+    await this.cart.tellOrder(!!this.openTableOrder());
     return this.sums.refreshForOrder();
   }
 

@@ -137,8 +137,10 @@ it.each<[string, number, (app: Awaited<ReturnType<typeof startApp>>) => unknown,
   app.shopCart.remoteCalcCart();
   await vi.waitFor(() => expect(app.cart.calcedCart().paymentAmount).toBe(300));
   change(app);
-  const silence = new Promise<never>(() => undefined);
-  vi.spyOn(cafe.api, 'shopCalcCart').mockImplementation(() => (failure ? Promise.reject(failure) : silence));
+  const calculation = vi.spyOn(cafe.api, 'shopCalcCart').mockReturnValue(new Promise(() => undefined));
+  if (failure) {
+    calculation.mockRejectedValueOnce(failure);
+  }
   await app.placement.placeOrder(true);
   expect([cafe.orders.length, app.cart.loading()]).toEqual([sent, false]);
 });
