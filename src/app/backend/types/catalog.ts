@@ -78,7 +78,6 @@ export interface ProductEntry {
   external_id?: string;
   is_promotional?: boolean;
   is_promocode_item?: boolean;
-  promo_id?: string;
 }
 
 /** A category as the catalog answers hold it. */

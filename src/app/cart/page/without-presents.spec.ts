@@ -27,6 +27,19 @@ it.each([
   expect(shown.map((line) => [line.count, line.sum, line.amount])).toEqual(expected);
 });
 
+it('leaves what a promo code has brought to the code', () => {
+  const brought = { ...CROISSANT, is_promotional: true };
+  const feature = { feature_id: '', is_default: false, price_diff: 0 };
+  const lines = [brought, CROISSANT].map((product) => ({
+    product,
+    feature,
+    count: 1,
+    sum: 100,
+    amount: 100,
+  }));
+  expect(withoutPresents(lines, [present()]).map(({ product }) => product)).toEqual([brought]);
+});
+
 it('takes a present from one size of a dish only', () => {
   const line = { product: CROISSANT, count: 1, sum: 100 };
   const sizes = ['small', 'large'].map((feature_id) => ({

@@ -103,7 +103,6 @@ export interface Product {
   readonly is_promotional: boolean;
   /** Came into the cart by a promo code, which gives no more of it. */
   readonly is_promocode_item?: boolean;
-  readonly promo_id: string;
 }
 
 /** The one way from a backend's answer to a product, whichever answer it came in. */
@@ -144,7 +143,6 @@ export function toProduct(entry: ProductEntry): Product {
     // A cart shows promotional products only with a promo code: an odd value must not hide a dish that is charged.
     is_promotional: readFlag(entry.is_promotional) ?? false,
     ...(readFlag(entry.is_promocode_item) && { is_promocode_item: true }),
-    promo_id: toText(entry.promo_id),
   };
 }
 

@@ -47,6 +47,10 @@ export function isForCart({ realization_channel }: Present): boolean {
   return realization_channel !== 2;
 }
 
-export function isFor(present: Present, product: { external_id?: string }): boolean {
-  return !!product.external_id && present.external_id === product.external_id;
+/** What a promo code brings comes and goes with the code, and uses up no present of the same dish. */
+export function isFor(
+  present: Present,
+  { external_id, is_promotional }: { external_id?: string; is_promotional?: boolean },
+): boolean {
+  return !is_promotional && !!external_id && present.external_id === external_id;
 }

@@ -6,6 +6,7 @@ import { ApiService } from '../../backend/api.service';
 import { MetricaService } from '../../core/analytics/metrica.service';
 import { NavService } from '../../core/nav/nav.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
+import { keyOf } from '../../ordering/cart/cart';
 import { OrderService } from '../../ordering/cart/order.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import type { ModifiersValue } from '../../ordering/catalog/choices';
@@ -65,7 +66,7 @@ async function open(
   };
   const cart = {
     countFeature: (_: string, id: string) => (id === feature.feature_id ? inCart : 0),
-    getCart: () => ({ products: inCart ? { [product.id]: line } : {} }),
+    getCart: () => ({ products: inCart ? { [keyOf(product)]: line } : {} }),
     getModifiersForProductId: () => null,
     saveModifiersDataInfo: vi.fn(),
     setModifiersForProductId: vi.fn(),
@@ -160,6 +161,14 @@ it('names the price of the size in the cart, and that of another one for what is
   await tap(LESS);
   await tap(LESS);
   expect(footer()).toContain('за 290 ₽');
+});
+
+it('of what a promo code has brought shows the price, and adds none', async () => {
+  const { cart, footer, host, tap } = await open({ ...LATTE, is_promotional: true }, { inCart: 2 });
+  expect(footer()).toContain('за 599.8 ₽');
+  expect(host.querySelectorAll('.checkout app-quantity-incrementer button:disabled')).toHaveLength(2);
+  await tap(BUY);
+  expect([cart.remove, cart.handleAddItem].map((step) => step.mock.calls.length)).toEqual([0, 0]);
 });
 
 it.each([

@@ -16,7 +16,7 @@ import { oneRun } from '../../core/one-run';
 import { ScrollModalDirective } from '../../core/sheets/scroll-modal.directive';
 import { SheetBase } from '../../core/sheets/sheet-base';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
-import { round, stepOf, type CartLine } from '../../ordering/cart/cart';
+import { keyOf, round, stepOf, type CartLine } from '../../ordering/cart/cart';
 import { OrderService } from '../../ordering/cart/order.service';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import type { KitValue, ModifiersValue } from '../../ordering/catalog/choices';
@@ -72,10 +72,7 @@ export class ShopProductViewModal extends SheetBase<ModifiersValue> implements O
   readonly modifiers = input<ModifiersValue>();
 
   /** A promotional product has a cart line of its own, under an id of its own. */
-  protected readonly item = computed(() => {
-    const product = this.product();
-    return product.is_promotional ? { ...product, id: product.promo_id } : product;
-  });
+  protected readonly item = computed(() => ({ ...this.product(), id: keyOf(this.product()) }));
 
   private readonly selectedModifiers = signal<ModifiersValue>({});
   private readonly selectedKit = signal<KitValue | undefined>(undefined);
