@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { PlatformService } from '../../platform/platform.service';
 import { NavService } from '../nav/nav.service';
+import { ModalCtrlService } from '../sheets/modal-ctrl.service';
 import { OutsideLinksService } from './outside-links.service';
 
 it.each([
@@ -14,6 +15,7 @@ it.each([
   TestBed.configureTestingModule({
     providers: [
       { provide: NavService, useValue: { externalUrl } },
+      { provide: ModalCtrlService, useValue: {} },
       { provide: PlatformService, useValue: { isIos } },
     ],
   });
@@ -26,10 +28,17 @@ it.each([
   expect(externalUrl.mock.calls).toEqual(opened ? [[opened]] : []);
 });
 
-it('leaves links to the app’s own pages to the app', () => {
-  TestBed.configureTestingModule({ providers: [{ provide: NavService, useValue: {} }] });
+it('leaves links to the app’s own pages to the app, and takes the sheets above them away', async () => {
+  const closeModal = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: NavService, useValue: {} },
+      { provide: ModalCtrlService, useValue: { getOpenModals: () => ['news', 'article'], closeModal } },
+    ],
+  });
   TestBed.inject(OutsideLinksService);
   document.body.innerHTML = '<a data-outside-link href="#/shop/category-list">Меню</a>';
   const click = new MouseEvent('click', { bubbles: true, cancelable: true });
   expect(document.querySelector('a')!.dispatchEvent(click)).toBe(true);
+  await vi.waitFor(() => expect(closeModal.mock.calls.map(([, id]) => id)).toEqual(['article', 'news']));
 });

@@ -1,6 +1,7 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { PlatformService } from '../../platform/platform.service';
 import { NavService } from '../nav/nav.service';
+import { ModalCtrlService } from '../sheets/modal-ctrl.service';
 
 /** Marks the links that this service opens. */
 export const OUTSIDE_LINK = 'data-outside-link';
@@ -9,6 +10,7 @@ export const OUTSIDE_LINK = 'data-outside-link';
 @Injectable({ providedIn: 'root' })
 export class OutsideLinksService {
   private readonly nav = inject(NavService);
+  private readonly modals = inject(ModalCtrlService);
   private readonly platform = inject(PlatformService);
 
   constructor() {
@@ -19,12 +21,23 @@ export class OutsideLinksService {
   private open(event: Event): void {
     const link = (event.target as Element).closest<HTMLAnchorElement | HTMLAreaElement>(`[${OUTSIDE_LINK}]`);
     const place = link && placeOf(link);
-    if (!place || place === 'app') {
+    if (!place) {
+      return;
+    }
+    if (place === 'app') {
+      void this.uncoverPage();
       return;
     }
     event.preventDefault();
     if (place === 'outside' && !(this.platform.isIos && isInAppAction(link))) {
       void this.nav.externalUrl(link.href);
+    }
+  }
+
+  /** A page opens beneath the sheet in which the link stands. */
+  private async uncoverPage(): Promise<void> {
+    for (const sheet of this.modals.getOpenModals().reverse()) {
+      await this.modals.closeModal(undefined, sheet);
     }
   }
 }
