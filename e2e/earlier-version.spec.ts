@@ -87,8 +87,8 @@ const sent = (page: Page) =>
 
 /** What the device keeps once today's settings have come, by which the brand of the cart has closed. */
 async function stored(page: Page): Promise<string> {
-  const kept = () => page.evaluate(() => JSON.stringify(localStorage));
-  await expect.poll(kept).not.toContain('grill');
+  const kept = () => page.evaluate(() => Object.values(localStorage).join('\n'));
+  await expect.poll(kept).not.toContain('"brandId":"grill"');
   return kept();
 }
 
