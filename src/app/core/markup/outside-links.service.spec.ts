@@ -15,7 +15,8 @@ it.each([
   TestBed.configureTestingModule({
     providers: [
       { provide: NavService, useValue: { externalUrl } },
-      { provide: ModalCtrlService, useValue: {} },
+      // Each service goes on listening to the page.
+      { provide: ModalCtrlService, useValue: { getOpenModals: () => [] } },
       { provide: PlatformService, useValue: { isIos } },
     ],
   });
