@@ -43,6 +43,17 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
 
   private readonly hasFailed = signal(false);
 
+  /** Hours that are still the same don't count as a look at the order's time, whatever else is new of the café. */
+  private readonly pointHours = computed(
+    () => {
+      const point = this.orderSalePoint();
+      return (
+        point && { id: point.id, hours: mergeWorkSchedules(point.order_time, point.order_time_additional) }
+      );
+    },
+    { equal: (one, other) => JSON.stringify(one) === JSON.stringify(other) },
+  );
+
   /** A booking has none before its café is chosen, at a table it is now, and some shops keep it to themselves. */
   private readonly isTimeNeeded = computed(
     () =>
@@ -195,8 +206,7 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
         ? (this.deliverySalePointOrderTime() ?? (this.deliverySalePointId() ? {} : null))
         : this.getDefaultOrderTime();
     }
-    const point = this.orderSalePoint();
-    return point && mergeWorkSchedules(point.order_time, point.order_time_additional);
+    return this.pointHours()?.hours ?? null;
   }
 
   /** The shop's own hours, the same every day. */

@@ -61,7 +61,6 @@ export class PickupPointService {
       );
     }
     const renewed = this.renewed(point);
-    // Hours that are still the same don't count as a look at the order's time.
     if (JSON.stringify(renewed) !== JSON.stringify(point)) {
       this.cart.orderSalePoint.set(renewed);
     }
