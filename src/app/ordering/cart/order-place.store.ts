@@ -65,6 +65,10 @@ export abstract class OrderPlaceStore {
     return point || null;
   });
 
+  whereTo(): unknown[] {
+    return [this.orderType()?.code, this.orderSalePoint()?.id, this.deliveryAddressId()];
+  }
+
   setOrderType(orderType: OrderType | null): void {
     this.orderType.set(orderType);
   }

@@ -36,10 +36,15 @@ export class OrderService extends NewOrderService {
       },
       { injector },
     );
+    let lastPlace = '';
     effect(
       () => {
         if (this.shopSettings.full_delivery_time()) {
-          untracked(() => void this.cart.updateOrderTime());
+          const place = untracked(() => JSON.stringify(this.cart.whereTo()));
+          // Whoever has chosen another place looks at the time there. Hours that change by themselves go unnoticed.
+          const isLook = place !== lastPlace || !untracked(this.cart.dateHasChanged);
+          lastPlace = place;
+          untracked(() => void (isLook ? this.cart.updateOrderTime() : this.cart.followClock()));
         } else if (this.cart.orderType()?.isBooking) {
           untracked(() => this.cart.forgetOrderTime());
         }

@@ -42,7 +42,7 @@ export class OrderDraftService {
       requestItems(Object.fromEntries(dishes), cart.promocode())
         .map((item) => JSON.stringify(item))
         .sort(),
-      [cart.orderType()?.code, cart.orderSalePoint()?.id, cart.deliveryAddressId()],
+      cart.whereTo(),
       this.orderState.getQrUrlDesk(),
       [cart.paymentType(), cart.acquiringCardId(), cart.writeOffBonus()],
     ]);
