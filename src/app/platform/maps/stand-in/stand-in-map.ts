@@ -4,6 +4,8 @@ import type { MapState, Pair, YClusterer, YGeoObject, YMap } from '../ymaps';
 import { Events } from './events';
 import { lookAround } from './geocoder';
 
+const LONGEST_ZOOM_MS = 300;
+
 /** Whatever can lie on the map. */
 export interface OnMap {
   readonly layer: Layer;
@@ -72,7 +74,9 @@ export class StandInMap implements YMap {
     this.map.panTo(center);
   }
 
+  /** A zoom on its way can't be called off, and would fail at its end without the map. */
   destroy(): void {
-    this.map.remove();
+    this.map.off('moveend');
+    setTimeout(() => this.map.remove(), LONGEST_ZOOM_MS);
   }
 }
