@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { ZentorGoal } from '../../backend/tracker/zentor-goal';
 import { ZentorService } from '../../backend/tracker/zentor.service';
 import type { ApiFailure } from '../../backend/types/api-response';
-import { sameId, type Id } from '../../backend/types/id';
 import type { PlacedOrderAnswer } from '../../backend/types/order';
 import { AlertService } from '../../core/alert/alert.service';
 import { markupText } from '../../core/markup/markup-text';
@@ -65,8 +64,8 @@ export class OrderFinishService {
 
   /** The order whose end is being found out. */
   private settling?: number;
-  /** The order whose payment has failed, as the bank's page says. */
-  private failed?: Id;
+  /** The order that nobody will pay for: the bank's page says that it has failed, or its buyer wants another. */
+  private abandoned?: number;
 
   /**
    * An order that went through must not lie in the cart any more: finds out, for as long as it takes, and tells.
@@ -92,9 +91,9 @@ export class OrderFinishService {
   }
 
   /** Shows the bank's page of an order; how that went may take a while to be known. */
-  async processContinuePayment(order: PlacedOrderAnswer): Promise<Outcome> {
+  async processContinuePayment(order: PlacedOrderAnswer): Promise<boolean> {
     const isPaid = await this.openBankPage(order).catch(warn);
-    this.failed = isPaid === false ? order.order_id : undefined;
+    this.abandoned = isPaid === false ? this.unfinished.order?.since : undefined;
     let standing: Standing = isPaid ? { is: 'done', order } : await this.checkPayment();
     if (standing.is === 'unknown') {
       await this.news.talk(() => this.alerts.alert('', PAYMENT_UNKNOWN));
@@ -103,8 +102,15 @@ export class OrderFinishService {
     switch (standing.is) {
       case 'done':
         return this.showDone(order, false);
-      case 'unpaid':
-        return this.offerToPay(order);
+      case 'unpaid': {
+        const outcome = await this.offerToPay(order);
+        if (outcome !== 'new') {
+          return outcome;
+        }
+        // He may want to pay for it otherwise, so he sends it himself.
+        this.abandoned = this.unfinished.order?.since;
+        return false;
+      }
       case 'refused':
         return this.tellRefused();
       default:
@@ -112,12 +118,14 @@ export class OrderFinishService {
     }
   }
 
-  /**
-   * The bank knows a payment by its id, so a buyer who has paid already can't do it again there. `isUnpaid`: the backend
-   * has just said so.
-   */
-  async offerToPay(order: PlacedOrderAnswer, isUnpaid = true): Promise<Outcome> {
-    const hasFailed = isUnpaid && sameId(order.order_id, this.failed);
+  /** Whether the next order may go without a question about the last one. */
+  isAbandoned(): boolean {
+    return !!this.abandoned && this.abandoned === this.unfinished.order?.since;
+  }
+
+  /** The bank knows a payment by its id, so a buyer who has paid already can't do it again there. */
+  async offerToPay(order: PlacedOrderAnswer): Promise<Outcome> {
+    const hasFailed = this.isAbandoned();
     const name = nameOf(order, this.unfinished.order?.amount);
     const answer = await this.news.talk(() =>
       this.alerts.askUser<'pay' | 'new'>({
@@ -269,7 +277,7 @@ export class OrderFinishService {
     try {
       for (;;) {
         const standing = await this.standings.ofLast();
-        if (standing.is === 'unpaid' && this.failed) {
+        if (standing.is === 'unpaid' && this.abandoned) {
           return await this.checkAgain(standing);
         }
         if (standing.is !== 'unknown' || Date.now() >= end) {
@@ -291,7 +299,7 @@ export class OrderFinishService {
     if (standing && standing.is !== 'unknown') {
       return standing;
     }
-    this.failed = undefined;
+    this.abandoned = undefined;
     return unpaid;
   }
 

@@ -47,23 +47,23 @@ it('orders anew after a refused card', async () => {
 });
 
 it.each([
-  ['waits', 'Заказ 1 на 300 ₽ ждёт оплаты'],
-  ['is refused, untold', 'Заказ 1 на 300 ₽ не оплачен'],
+  ['waits', 'new', 'Заказ 1 на 300 ₽ ждёт оплаты'],
+  ['is refused, untold', 'new', 'Заказ 1 на 300 ₽ не оплачен'],
+  ['is refused, untold', undefined, 'Заказ 1 на 300 ₽ не оплачен'],
 ] as const)(
-  'offers a new order at once when the buyer %s, and follows the old one',
-  async (happens, told) => {
+  'lets the buyer pay otherwise, and asks nothing more, when he %s and says %s; the old order is followed',
+  async (happens, answer, told) => {
     const cafe = new Cafe();
-    const app = await startApp(cafe, undefined, { answers: ['new'] });
+    const app = await startApp(cafe, undefined, { answers: [answer] });
     fill(app, '200');
     cafe.onBankPage = happens;
-    vi.spyOn(TestBed.inject(AlertService), 'askUser').mockImplementationOnce(async ({ header }) => {
-      app.seen.push(header!.replaceAll('\u00a0', ' '));
-      cafe.onBankPage = 'pays';
-      return 'new';
-    });
+    expect(await app.placement.placeOrder(true)).toBe(false);
+    expect([cafe.orders.length, app.cart.count()]).toEqual([1, 1]);
+
+    app.cart.setPaymentType('100');
     expect(await app.placement.placeOrder(true)).toBe(true);
-    expect(app.seen).toEqual(['ShopPaymentModal', told, 'ShopPaymentModal', 'ShopOrderResultModal']);
-    expect([cafe.orders.length, cafe.charges]).toEqual([2, 1]);
+    expect(app.seen).toEqual(['ShopPaymentModal', told, 'ShopOrderResultModal']);
+    expect([cafe.orders.length, cafe.charges]).toEqual([2, 0]);
     cafe.payments['p1'] = 2;
     await vi.waitFor(() => expect(app.seen.at(-1)).toBe('Прошлый заказ 1 на 300 ₽ оплачен'));
   },
@@ -75,7 +75,7 @@ it.each([
   ['has the money after all', [1, 2], 'ShopOrderResultModal'],
 ])('asks twice before it tells of a refused card: the bank %s', async (_, statuses, told) => {
   const cafe = new Cafe();
-  const app = await startApp(cafe, undefined, { answers: [undefined, undefined] });
+  const app = await startApp(cafe, undefined, { answers: [undefined] });
   fill(app, '200');
   cafe.onBankPage = 'is refused, untold';
   vi.spyOn(cafe.api, 'acquiringStatus').mockImplementation(async () => {
@@ -84,10 +84,6 @@ it.each([
   });
   await app.placement.placeOrder(true);
   expect(app.seen).toEqual(['ShopPaymentModal', told]);
-  if (app.cart.count()) {
-    await app.placement.placeOrder(true);
-    expect(app.seen.slice(2)).toEqual([told]);
-  }
 });
 
 it('tells at once that an order without a bank page is not paid', async () => {

@@ -86,7 +86,7 @@ export class OrderPlacementService {
     this.cart.loadingOrderText.set(this.unfinished.order ? 'Проверяем прошлый заказ…' : '');
     const standing = await this.standings.ofLast();
     this.cart.loadingOrderText.set('Оформляем заказ…');
-    if (isAnew && standing.is !== 'done') {
+    if ((isAnew || this.finish.isAbandoned()) && standing.is !== 'done') {
       await this.givenUp.giveUpLast();
       return undefined;
     }
@@ -107,7 +107,7 @@ export class OrderPlacementService {
           return () => this.refuse(reason);
         }
         // The backend can't tell, so the buyer has to.
-        return () => (order ? this.finish.offerToPay(order, false) : this.goOnAsToldByBuyer(keepParams));
+        return () => (order ? this.finish.offerToPay(order) : this.goOnAsToldByBuyer(keepParams));
       }
     }
   }
