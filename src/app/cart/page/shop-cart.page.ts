@@ -111,12 +111,10 @@ export class ShopCartPage {
   protected readonly lines = computed(() =>
     withoutPresents(
       this.items().filter(({ product }) => !isService(product)),
-      this.presents.presentsInCart(),
+      this.presentsInCart(),
     ),
   );
-  protected readonly presentsInCart = computed(() =>
-    this.presents.presentsInCart().filter(({ realization_channel }) => realization_channel !== 2),
-  );
+  protected readonly presentsInCart = this.presents.presentsInCart;
   /** A delivery alone is no order. */
   protected readonly isCartEmpty = computed(() => this.items().every(({ product }) => isService(product)));
 
@@ -192,10 +190,9 @@ export class ShopCartPage {
     this.shopCart.remoteCalcCart();
   }
 
-  protected decreaseItemCount(item: CartDisplayItem): void {
-    const { product, feature } = item;
+  protected decreaseItemCount({ product, feature }: CartDisplayItem): void {
     this.isChanged.set(true);
-    this.shopCart.remove({ product, feature, fromCartCount: item });
+    this.shopCart.remove({ product, feature });
     this.shopCart.remoteCalcCart();
   }
 
@@ -208,8 +205,7 @@ export class ShopCartPage {
     const line = this.cart.products()[id];
     if (agreed && line) {
       this.isChanged.set(true);
-      const fromCartPresent = line.count > this.presents.getCountPresentInFullList(id, true);
-      this.shopCart.remove({ product: line.product, fromCartPresent });
+      this.shopCart.remove({ product: line.product });
       this.shopCart.remoteCalcCart();
     }
   }

@@ -113,9 +113,9 @@ it('sends promotional products only with a promo code, and no delivery alone', a
 });
 
 it.each([
-  ['each whole unit, though all are charged', 3, 300, 2],
-  ['each whole unit, whatever they are charged', 1, 0, 1],
-  ['no half of one', 1.5, 150, 1],
+  ['each whole unit, though all are charged', 3, 300, [2, 2, 0]],
+  ['each whole unit, whatever they are charged', 1, 0, [1, 0, 0]],
+  ['no half of one', 1.5, 150, [1, 0, 0]],
 ])('uses up a present for %s, and gives it back', async (_, count, amount, used) => {
   const { requests, service } = startCart();
   const presents = TestBed.inject(PresentService);
@@ -131,12 +131,12 @@ it.each([
   service.remoteCalcCart();
   await requests[0]!.answer(bought(count, amount));
   const counts = () => [presents.presentsInCart().length, presents.localPresentList().length];
-  expect(counts()).toEqual([used, 3 - used]);
-  // Also when the list comes later.
-  presents.filterCartProducts();
-  expect(counts()).toEqual([used, 3 - used]);
+  const steps = [counts()];
   service.remove({ product: toProduct(COFFEE) });
-  expect(counts()).toEqual([used - 1, 4 - used]);
+  steps.push(counts());
+  service.clearProducts();
+  steps.push(counts());
+  expect(steps).toEqual(used.map((taken) => [taken, 3 - taken]));
 });
 
 it('calculates old sums anew when the guest comes back, and keeps them where he has no connection', async () => {

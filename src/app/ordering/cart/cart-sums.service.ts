@@ -14,8 +14,6 @@ import { modifierPrices, type Product } from '../catalog/product';
 import { OrderParamsUserInfoStateService } from '../contact/order-params-user-info-state.service';
 import type { OrderTimeChoice } from '../order-time/order-time';
 import { ORDER_PATIENCE_MS, within } from '../patience';
-import { wholeUnits } from '../presents/present';
-import { PresentService } from '../presents/present.service';
 import { StatefullService } from '../remote-state/statefull.service';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { isService, type CartLine, type CartLines } from './cart';
@@ -47,7 +45,6 @@ export class CartSumsService {
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly statefull = inject(StatefullService);
   private readonly contact = inject(OrderParamsUserInfoStateService);
-  private readonly presents = inject(PresentService);
   private readonly org = inject(OrgService);
   private readonly api = inject(ApiService);
   private readonly auth = inject(AuthService);
@@ -326,12 +323,6 @@ export class CartSumsService {
       this.reportNewProduct(item.product);
     }
     this.setLines(lines);
-    this.presents.returnAll();
-    for (const line of Object.values(this.cart.products())) {
-      for (let unit = 1; unit <= wholeUnits(line); unit++) {
-        this.presents.deleteFromLocalPresentList(line.product);
-      }
-    }
   }
 }
 

@@ -58,10 +58,6 @@ export interface CartRemoveItem {
   feature?: ProductFeature;
   /** One step of the product when left out. */
   count?: number;
-  /** The line that the cart page shows, when its minus was tapped. */
-  fromCartCount?: { count: number } | false;
-  /** Whether the cart page removes a line that is a present. */
-  fromCartPresent?: boolean;
 }
 
 /** A variant of a product as the cart page lists it. */

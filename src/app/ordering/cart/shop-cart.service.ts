@@ -9,7 +9,6 @@ import type { KitValue, ModifiersValue } from '../catalog/choices';
 import { defaultFeature, type Product, type ProductFeature } from '../catalog/product';
 import { OrderParamsUserInfoStateService } from '../contact/order-params-user-info-state.service';
 import type { Cutlery } from '../contact/order-params-user-info.state';
-import { PresentService } from '../presents/present.service';
 import { StatefullService } from '../remote-state/statefull.service';
 import { keyOf, type CartAddItem, type CartData, type CartDisplayItem, type CartRemoveItem } from './cart';
 import { displayItems, withAdded, withRemoved } from './cart-lines';
@@ -23,7 +22,6 @@ export class ShopCartService {
   private readonly sums = inject(CartSumsService);
   private readonly statefull = inject(StatefullService);
   private readonly contact = inject(OrderParamsUserInfoStateService);
-  private readonly presents = inject(PresentService);
   private readonly api = inject(ApiService);
   private readonly alerts = inject(AlertService);
   private readonly metrica = inject(MetricaService);
@@ -53,11 +51,8 @@ export class ShopCartService {
   }
 
   remove(item: CartRemoveItem): void {
-    const { product, fromCartPresent, fromCartCount } = item;
+    const { product } = item;
     void this.metrica.removeCartItem(product.id, product.name);
-    if (!fromCartPresent && !(fromCartCount && fromCartCount.count >= 1)) {
-      this.presents.addToLocalPresentList(product);
-    }
     this.sums.setLines(withRemoved(this.cart.products(), item));
   }
 

@@ -38,7 +38,7 @@ export function matchPresents(presents: readonly Present[], lines: CartLines) {
 }
 
 /** How many units of a line may be presents. Nobody gets half a one, nor one of two halves that differ. */
-export function wholeUnits({ features }: CartLine): number {
+function wholeUnits({ features }: CartLine): number {
   return Object.values(features).reduce((units, { count }) => units + Math.floor(count), 0);
 }
 
