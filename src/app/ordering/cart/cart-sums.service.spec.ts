@@ -166,6 +166,27 @@ it('calculates old sums anew when the guest comes back, and keeps them where he 
   now.mockRestore();
 });
 
+it('goes by the sums on show when those asked for anew get lost or don’t come, as long as nothing has changed', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] }).setTimerTickMode('nextTimerAsync');
+  const { requests, service, cart } = startCart();
+  service.add({ product: toProduct(COFFEE) });
+  service.remoteCalcCart();
+  await requests[0]!.answer({ ...bought(1), paymentAmount: 100 });
+  const lose = () => requests.at(-1)!.fail({ url: '/shop-calc-cart' });
+  const isOver = () => vi.waitFor(() => expect(cart.loading()).toBe(false));
+  for (const end of [lose, isOver]) {
+    service.remoteCalcCart();
+    expect(cart.loading()).toBe(true);
+    await end();
+    expect([cart.loading(), cart.calcedCart().paymentAmount]).toEqual([false, 100]);
+  }
+  service.add({ product: toProduct(COFFEE) });
+  service.remoteCalcCart();
+  await lose();
+  expect(cart.calcedCart()).toEqual({});
+  vi.useRealTimers();
+});
+
 it('loses no dish to a line that can’t be read, and doesn’t blame the connection', async () => {
   const { requests, service, cart } = startCart();
   service.add({ product: toProduct(COFFEE) });

@@ -3,7 +3,7 @@ import { ApiService } from '../../backend/api.service';
 import { AuthService } from '../../backend/auth.service';
 import { ZentorGoal } from '../../backend/tracker/zentor-goal';
 import { ZentorService } from '../../backend/tracker/zentor.service';
-import { isConnectionLost, isRefused, type ApiFailure } from '../../backend/types/api-response';
+import { isConnectionLost, type ApiFailure } from '../../backend/types/api-response';
 import type { CalcCartRequest, CalculatedCart, WriteOffType } from '../../backend/types/order';
 import { MetricaService } from '../../core/analytics/metrica.service';
 import { toIsoDay } from '../../core/dates';
@@ -53,7 +53,7 @@ export class CartSumsService {
 
   private modifiersDataInfo: ModifiersInfo = {};
 
-  private calculating?: Promise<void>;
+  private calculating?: Promise<boolean>;
   private failure?: ApiFailure;
   private calculated: Calculated = { at: 0, lines: {}, circumstances: '' };
   /** Why its cart couldn't be ordered. */
@@ -141,44 +141,24 @@ export class CartSumsService {
     }
   }
 
-  /**
-   * Calculates anew what may not hold any more. False when the cart was emptied meanwhile; rejects when the sums can't
-   * be had. Where only the connection was lost, the old ones stay on show.
-   */
-  async refresh(): Promise<boolean> {
-    if (this.isCurrent()) {
-      return true;
+  /** Calculates anew what may not hold any more. Where only the connection was lost, the old sums stay on show. */
+  async refresh(): Promise<void> {
+    if (!this.isCurrent()) {
+      await this.calculateAnew();
     }
-    const begun = Date.now();
-    let newest = (this.calculating = this.calculate(undefined, true));
-    await newest;
-    while (newest !== this.calculating) {
-      newest = this.calculating;
-      await newest;
-    }
-    if (this.failure) {
-      throw this.failure;
-    }
-    return this.calculated.at >= begun;
   }
 
   /**
-   * As `refresh`, for an order that is about to go: also what was calculated a moment ago is worked out anew, as another
-   * phone may have spent the bonuses. Without an answer in time, it serves after all.
+   * For an order that is about to go: also what was calculated a moment ago is worked out anew, as another phone may have
+   * spent the bonuses. False when the cart was emptied meanwhile; rejects when the sums can't be had.
    */
   async refreshForOrder(): Promise<boolean> {
-    const known = this.isCurrent() ? this.calculated : undefined;
-    this.outdate();
     try {
-      return await within(known ? ORDER_PATIENCE_MS : LONGEST_WAIT_MS, this.refresh());
+      return await within(LONGEST_WAIT_MS, this.calculateAnew());
     } catch (error) {
       // What comes now is too late for this order, and must not change it.
       this.cart.dropCalculations();
-      if (!known || isRefused(error)) {
-        throw error;
-      }
-      this.calculated = known;
-      return this.isCurrent();
+      throw error;
     }
   }
 
@@ -229,7 +209,21 @@ export class CartSumsService {
     ]);
   }
 
-  private async calculate(done?: () => void, keepsOld = false): Promise<void> {
+  private async calculateAnew(): Promise<boolean> {
+    let newest = (this.calculating = this.calculate(undefined, true));
+    let isKnown = await newest;
+    while (newest !== this.calculating) {
+      newest = this.calculating;
+      isKnown = await newest;
+    }
+    if (this.failure) {
+      throw this.failure;
+    }
+    return isKnown;
+  }
+
+  /** Tells whether there are sums to go by: new ones, or, without an answer in time, those on show if they still hold. */
+  private async calculate(done?: () => void, keepsOld = false): Promise<boolean> {
     const products = Object.values(this.cart.products()).map((line) => line.product);
     if (products.length && products.every(isService)) {
       // A delivery alone is no order.
@@ -237,25 +231,30 @@ export class CartSumsService {
     }
     const sent = this.cart.products();
     const [time, circumstances] = [this.cart.timeChoice(), this.circumstances()];
+    const holdsStill = this.isCurrent() && !!this.cart.calcedCart().success;
     const isNewest = this.cart.beginCalculation();
     this.cart.loading.set(true);
     let failure: ApiFailure | undefined;
-    const answer = await this.askForSums().catch((error: ApiFailure) => {
+    const asked = this.askForSums();
+    const inTime = holdsStill ? within(ORDER_PATIENCE_MS, asked) : asked;
+    const answer = await inTime.catch((error: ApiFailure) => {
       failure = error;
       return undefined;
     });
     if (!isNewest()) {
-      return;
+      return false;
     }
-    this.failure = failure;
-    if (answer && sent !== this.cart.products()) {
+    const refusal = (!isConnectionLost(failure) && failure?.error_description) || '';
+    const isLost = !answer && !refusal;
+    const serves = isLost && holdsStill;
+    this.failure = serves ? undefined : failure;
+    if ((answer || serves) && sent !== this.cart.products()) {
       // The answer doesn't know what has been added since.
       return this.calculate(done, keepsOld);
     }
-    const refusal = (!isConnectionLost(failure) && failure?.error_description) || '';
-    if (!answer && keepsOld && !refusal) {
+    if (serves || (isLost && keepsOld)) {
       this.cart.loading.set(false);
-      return;
+      return serves;
     }
     // A failed calculation leaves no sums to rely on.
     this.cart.calcedCart.set(answer ?? {});
@@ -266,6 +265,7 @@ export class CartSumsService {
       this.calculated = { at: Date.now(), lines: this.cart.products(), time, circumstances };
       done?.();
     }
+    return !!answer;
   }
 
   private async askForSums(tellsPlace = this.statefull.isUnsure): Promise<CalculatedCart> {
