@@ -27,17 +27,20 @@ it.each([
   expect(shown.map((line) => [line.count, line.sum, line.amount])).toEqual(expected);
 });
 
-it('leaves what a promo code has brought to the code', () => {
-  const brought = { ...CROISSANT, is_promotional: true };
+it.each([
+  ['what a promo code has brought', { is_promotional: true }],
+  ['a dish that has run out', { is_active: false }],
+])('makes no present of %s', (_, difference) => {
+  const other = { ...CROISSANT, ...difference };
   const feature = { feature_id: '', is_default: false, price_diff: 0 };
-  const lines = [brought, CROISSANT].map((product) => ({
+  const lines = [other, CROISSANT].map((product) => ({
     product,
     feature,
     count: 1,
     sum: 100,
     amount: 100,
   }));
-  expect(withoutPresents(lines, [present()]).map(({ product }) => product)).toEqual([brought]);
+  expect(withoutPresents(lines, [present()]).map(({ product }) => product)).toEqual([other]);
 });
 
 it('takes a present from one size of a dish only', () => {

@@ -1,6 +1,7 @@
 import type { PresentEntry } from '../../backend/types/order';
 import { readImages } from '../../core/read-json';
 import type { CartLine, CartLines } from '../cart/cart';
+import type { Product } from '../catalog/product';
 
 /** A product that the buyer may have for nothing. */
 export interface Present extends Omit<PresentEntry, 'images_url' | 'physical_sale_point_ids'> {
@@ -47,10 +48,10 @@ export function isForCart({ realization_channel }: Present): boolean {
   return realization_channel !== 2;
 }
 
-/** What a promo code brings comes and goes with the code, and uses up no present of the same dish. */
-export function isFor(
-  present: Present,
-  { external_id, is_promotional }: { external_id?: string; is_promotional?: boolean },
-): boolean {
-  return !is_promotional && !!external_id && present.external_id === external_id;
+/**
+ * What a promo code brings comes and goes with the code, and uses up no present of the same dish. Neither does a dish
+ * that can't be ordered: only a line of its own tells why.
+ */
+export function isFor(present: Present, { external_id, is_promotional, is_active }: Product): boolean {
+  return is_active && !is_promotional && !!external_id && present.external_id === external_id;
 }
