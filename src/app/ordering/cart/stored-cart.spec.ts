@@ -59,19 +59,21 @@ it('reads what this version has kept as it was', () => {
 
 const FLAT = { single: { syrup: 1 }, groups: { oat: 1 } };
 
-it.each<[string, object]>([
+it.each<[string, object, object?]>([
   ['flat', { kit: kitOf({ id: 'cappuccino', modifiers: FLAT }) }],
   ['by group', { kit: kitOf({ id: 'cappuccino', modifiers: { ...FLAT, groups: { milk: { oat: 1 } } } }) }],
   ['beside a whole product', { kit: kitOf({ ...CAPPUCCINO, comboModifiers: FLAT }) }],
+  ['nowhere, only what is on offer', { kit: kitOf(CAPPUCCINO) }, { groups: {} }],
+  ['without a record around the parts', { kit: kitOf({ id: 'cappuccino', modifiers: FLAT }).groups }],
   [
     'as a calculation told them',
     { product: { ...SET, kit_info: { groups: { drink: { id: 'cappuccino', modifiers: FLAT } } } } },
   ],
-])('orders a set with the modifiers of its parts: they were kept %s', (_, kept) => {
+])('orders a set with the modifiers of its parts: they were kept %s', (_, kept, modifiers = FLAT) => {
   vi.spyOn(console, 'warn').mockReturnValue();
   const { cart } = read({ set: line(SET, { amount: 560, ...kept }) });
   expect(requestItems(cart.products, '')[0]?.kit).toEqual({
-    groups: { drink: { id: 'cappuccino', modifiers: FLAT } },
+    groups: { drink: { id: 'cappuccino', modifiers } },
   });
   expect(cart.sum).toBe(560);
 });

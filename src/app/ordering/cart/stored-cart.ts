@@ -13,6 +13,7 @@ import {
   orEmpty,
   record,
   text,
+  type Shape,
 } from '../../backend/readers/shapes';
 import type { ProductEntry } from '../../backend/types/catalog';
 import type { OrderedModifiers } from '../../backend/types/purchase';
@@ -67,20 +68,36 @@ interface StoredChoice {
   comboModifiers?: StoredModifiers;
 }
 
+/** Amounts by id. A list tells what is on offer: of that nobody has chosen yet. */
+function amounts<T>(entry: Shape<T>): Shape<Record<string, T> | undefined> {
+  return maybe(
+    v.pipe(
+      v.unknown(),
+      v.check((given) => !Array.isArray(given)),
+      byKey(entry),
+    ),
+  );
+}
+
 const chosen = maybe(
   record<StoredModifiers>({
-    single: maybe(byKey(amount)),
-    groups: maybe(byKey(either(amount, byKey(amount)))),
+    single: amounts(amount),
+    groups: amounts(either(amount, byKey(amount))),
     sum: maybe(amount),
   }),
 );
 
+const choices = byKey(
+  v.nullable(record<StoredChoice>({ id: maybe(text), modifiers: chosen, comboModifiers: chosen })),
+);
+
 const kit = maybe(
-  record<StoredKit>({
-    groups: byKey(
-      v.nullable(record<StoredChoice>({ id: maybe(text), modifiers: chosen, comboModifiers: chosen })),
-    ),
-  }),
+  v.pipe(
+    record<object>({}),
+    // The choices may have been kept without a record around them.
+    v.transform((given): unknown => ('groups' in given ? given : { groups: given })),
+    record<StoredKit>({ groups: choices }),
+  ),
 );
 
 const storedLine = record<StoredLine>({
