@@ -56,31 +56,43 @@ it("shows a previewed buyer nothing of the device's own, nor the other way round
   expect(device.stored).toEqual(own);
 });
 
-it('forgets everything of the buyer when he signs out', async () => {
+it.each<[string, stored: Record<string, string>, kept?: Record<string, string>]>([
+  ['when he signs out', { org_isClientBuyerLogin: 'true', org_cart: '{}', org_unansweredGifts: '["7900"]' }],
+  [
+    'that an earlier version has left behind',
+    { org_isClientBuyerLogin: 'false' },
+    { 'org_main-page_{}': '{}' },
+  ],
+])('forgets everything of the buyer %s', async (_, stored, kept) => {
   const { auth, device } = await start({
+    ...stored,
     org_token: 'own',
-    org_isClientBuyerLogin: 'true',
-    org_cart: '{}',
-    org_unansweredGifts: '["79000000002"]',
     org_isFirstEnter: 'two',
+    org_lastDeliveryAddresses: '{}',
     'org_app-start': '{}',
     'org_app-start_{}': '{}',
     'org_buyer-info': '{}',
     'org_buyer-info_{}': '{}',
+    'org_main-page_{}': '{}',
     'org_referral-code-invite_{}': '{}',
     codeTemplateHtml: '[]',
     country: '{}',
   });
-  await auth.logout();
+  if (auth.isLogged()) {
+    await auth.logout();
+  }
   expect(auth.getToken()).toBe('own');
-  expect(device.stored).toEqual({
-    org_token: 'own',
-    org_isClientBuyerLogin: 'false',
-    org_isFirstEnter: 'two',
-    'org_app-start': '{}',
-    'org_app-start_{}': '{}',
-    country: '{}',
-  });
+  await vi.waitFor(() =>
+    expect(device.stored).toEqual({
+      org_token: 'own',
+      org_isClientBuyerLogin: 'false',
+      org_isFirstEnter: 'two',
+      'org_app-start': '{}',
+      'org_app-start_{}': '{}',
+      country: '{}',
+      ...kept,
+    }),
+  );
 });
 
 it.each([

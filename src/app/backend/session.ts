@@ -4,7 +4,13 @@ import { InitializableService } from '../platform/initializable.service';
 import { PreviewContextService } from '../core/start/preview-context.service';
 import { CacheService } from '../core/storage/cache.service';
 import { SettingsService } from '../core/storage/settings.service';
-import { BUYER_SETTINGS, STORAGE_KEYS, WAITING_SETTINGS } from '../core/storage/storage-keys';
+import {
+  BUYER_SETTINGS,
+  isBuyersAnswer,
+  isShownAtStart,
+  STORAGE_KEYS,
+  WAITING_SETTINGS,
+} from '../core/storage/storage-keys';
 import { StorageService } from '../core/storage/storage.service';
 
 /** Under which token the app talks to the backend, and whether a buyer is signed in on it. */
@@ -37,9 +43,8 @@ export class Session extends InitializableService {
     } else if (storedToken) {
       this.token = String(storedToken);
       this.loggedIn.set(isTrue(this.settings.get('isClientBuyerLogin')));
-      if (!this.isLogged() && this.settings.get('lastDeliveryAddresses')) {
-        // With earlier versions a buyer who signed out left them behind.
-        this.settings.remove('lastDeliveryAddresses');
+      if (!this.isLogged()) {
+        void this.forgetEarlierBuyer();
       }
     } else {
       this.renewToken();
@@ -84,6 +89,18 @@ export class Session extends InitializableService {
       this.storage.remove(STORAGE_KEYS.offlineCodes),
       this.preview.removeToken(),
     ]);
+  }
+
+  /** With earlier versions a buyer who signed out left behind where he lives, and what the backend had told of him. */
+  private async forgetEarlierBuyer(): Promise<void> {
+    if (this.settings.get('lastDeliveryAddresses')) {
+      this.settings.remove('lastDeliveryAddresses');
+    }
+    if (await this.cache.get('buyer-info_{}')) {
+      // The first page was loaded anew after he had gone; nobody has to wait for it.
+      void this.cache.removeWhere((name) => isBuyersAnswer(name) && !isShownAtStart(name));
+      void this.storage.remove(STORAGE_KEYS.offlineCodes);
+    }
   }
 
   private setLoggedIn(isLogged: boolean): void {

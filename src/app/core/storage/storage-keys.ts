@@ -64,7 +64,7 @@ export const STORAGE_KEYS = {
 export const isAnswerKey = (key: string): boolean => key.includes('_{');
 
 /** The next start begins with these answers, be it weeks later. */
-export const isShownAtStart = (key: string): boolean => /_(app-start|main-menu|main-page)_\{/.test(key);
+export const isShownAtStart = (key: string): boolean => /(^|_)(app-start|main-menu|main-page)_\{/.test(key);
 
 /** Stands before the start parameters that are remembered from the last start address. */
 export const START_PARAMETER_PREFIX = 'mobile_norr_';
