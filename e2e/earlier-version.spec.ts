@@ -98,12 +98,20 @@ test.use({ shop: 'brands' });
 test('after an update a guest orders what he had put into his cart', async ({ page, request }) => {
   const order = new Ordering(page);
   await comeFromEarlierVersion(page, request, '79000000001');
+  // A first start without usable settings asks twice. Today's come when he is about to order.
+  let starts = 0;
+  await page.route('**/api/app-start', async (route) => {
+    if (starts++) {
+      await page.waitForURL('**/#/shop/order');
+    }
+    await route.fallback();
+  });
   await page.goto('/');
   await new SignIn(page).agreeTo('Не все блюда сохранились');
-  expect(await stored(page)).toContain('Белова');
   await page.goto('/#/shop/cart');
   await order.goOn();
   await order.arriveAt('Оформление заказа');
+  expect(await stored(page)).toContain('Белова');
   const placing = sent(page);
   await order.goOn();
   const { items, ...details } = await placing;
@@ -143,6 +151,11 @@ test('after an update the next guest finds dishes and café of the last one, and
   const placing = sent(page);
   await order.goOn();
   const { items, ...details } = await placing;
-  expect(details).toMatchObject({ phone: '79000000002', comment: '', write_off_bonus: 0 });
+  expect(details).toMatchObject({
+    phone: '79000000002',
+    comment: '',
+    write_off_bonus: 0,
+    brand_id: 'kitchen',
+  });
   expect(items).toHaveLength(2);
 });

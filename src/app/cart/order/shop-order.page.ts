@@ -20,6 +20,7 @@ import { EmptyStateComponent } from '../../core/ui/empty-state.component';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
 import { PageHeaderComponent } from '../../navigation/page-header/page-header.component';
 import { isService } from '../../ordering/cart/cart';
+import { BrandOfDishesService } from '../../ordering/cart/brand-of-dishes.service';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { DeliveryOverrideService } from '../../ordering/cart/delivery-override.service';
 import { OrderService } from '../../ordering/cart/order.service';
@@ -59,6 +60,7 @@ import { OrderTotalsComponent } from './order-totals.component';
 export class ShopOrderPage {
   private readonly shopCart = inject(ShopCartService);
   private readonly order = inject(OrderService);
+  private readonly brandOfDishes = inject(BrandOfDishesService);
   private readonly orderParams = inject(OrderParamsAndPageService);
   private readonly contact = inject(OrderParamsUserInfoStateService);
   private readonly shopSettings = inject(ShopSettingsStore);
@@ -143,7 +145,9 @@ export class ShopOrderPage {
       await this.alerts.alert('', 'Укажите номер стола');
       return;
     }
-    await this.shopCart.placeOrder(true);
+    if (await this.brandOfDishes.isKnown()) {
+      await this.shopCart.placeOrder(true);
+    }
   }
 
   private async start(): Promise<void> {

@@ -245,7 +245,7 @@ export class ShopCartPage {
     }
     if (this.cart.isWorthless()) {
       await this.alerts.alert('Ошибка', 'Сумма заказа равна нулю');
-    } else if ((await this.auth.suggestLoginIfUnlogged()) && (await this.knowsBrand())) {
+    } else if ((await this.auth.suggestLoginIfUnlogged()) && (await this.brandOfDishes.isKnown())) {
       await this.nav.shopOrder();
     }
   });
@@ -260,20 +260,6 @@ export class ShopCartPage {
     } else {
       await this.nav.shop();
     }
-  }
-
-  /** The brand that the dishes were chosen from may have closed since. */
-  private async knowsBrand(): Promise<boolean> {
-    if (this.cart.brandId()) {
-      return true;
-    }
-    const dishes = this.lines().map(({ product }) => product);
-    const brandId = await this.brandOfDishes.find(dishes, () => true);
-    if (brandId) {
-      // The calculation names it as well.
-      void this.cart.setBrandId(brandId).catch(() => undefined);
-    }
-    return brandId !== undefined;
   }
 
   private async start(): Promise<void> {

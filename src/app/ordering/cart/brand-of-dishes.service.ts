@@ -5,6 +5,7 @@ import type { Id } from '../../backend/types/id';
 import { sameId } from '../../backend/types/id';
 import type { Brand } from '../../backend/types/shop-settings';
 import { AlertService } from '../../core/alert/alert.service';
+import { oneRun } from '../../core/one-run';
 import { findInCatalog } from '../catalog/catalog';
 import type { Product } from '../catalog/product';
 import { ORDER_PATIENCE_MS, within } from '../patience';
@@ -20,6 +21,20 @@ export class BrandOfDishesService {
   private readonly cart = inject(CartStore);
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly orderState = inject(OrderStateService);
+
+  /** Whether the order has a brand where it needs one. That which its dishes were chosen from may have closed since. */
+  readonly isKnown = oneRun(async (): Promise<boolean> => {
+    if (this.cart.brandId()) {
+      return true;
+    }
+    const dishes = Object.values(this.cart.products()).map(({ product }) => product);
+    const brandId = await this.find(dishes, () => true);
+    if (brandId) {
+      // The calculation names it as well.
+      void this.cart.setBrandId(brandId).catch(() => undefined);
+    }
+    return brandId !== undefined;
+  });
 
   /** Asks the buyer where the menus don't tell; nothing when he turns back, null in a shop without brands. */
   async find(dishes: readonly Product[], isWaiting: () => boolean): Promise<Id | null | undefined> {
