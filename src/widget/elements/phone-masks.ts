@@ -31,13 +31,13 @@ const readWholeNumber: MaskitoPreprocessor = ({ elementState, data }) => {
 
 /**
  * Numbers of Kazakhstan go on with 7 after +7. Only an eleventh digit shows that the guest had typed the code
- * once more: 7 or 8, by habit.
+ * once more: 7 or 8, by habit. No number begins with what would be left of 701 111 22 33 and a digit too many.
  */
 const dropSecondCode: MaskitoPreprocessor = ({ elementState, data }) => {
   const { value, selection } = elementState;
   const isAtEnd = selection[0] >= value.search(/\D*$/);
   const digits = digitsOf(value + (isAtEnd ? data : ''));
-  if (!/^7[78]\d{10}$/.test(digits)) {
+  if (!/^7[78](?=[3-689]|7[047])\d{10}$/.test(digits)) {
     return { elementState, data };
   }
   const typed = digitsOf(data).length;

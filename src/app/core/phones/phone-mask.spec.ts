@@ -3,13 +3,15 @@ import { insertText } from '../../../testing/insert-text';
 import { DEFAULT_PHONE_MASK, toInputMask } from './phone-format';
 import { phoneMask } from './phone-mask';
 
-/** Enters a text into a focused phone field, at once, as a key, a paste or a suggestion does. */
-function enter(text: string, format: string, isRussia: boolean): string {
+/** Enters texts into a focused phone field, each at once, as a key, a paste or a suggestion does. */
+function enter(texts: Iterable<string>, format: string, isRussia: boolean): string {
   const field = document.createElement('input');
   document.body.append(field);
   const mask = new Maskito(field, phoneMask(toInputMask(format), isRussia));
   field.focus();
-  insertText(field, text);
+  for (const text of texts) {
+    insertText(field, text);
+  }
   const { value } = field;
   mask.destroy();
   field.remove();
@@ -24,8 +26,9 @@ it.each([
   ['9991234567', '+7 (999) 123-45-67'],
   ['+79991234567', '+7 (999) 123-45-67'],
   ['8 (999) 123-45-67', '+7 (999) 123-45-67'],
+  [' 8 999 123 45 67', '+7 (999) 123-45-67'],
 ])('a Russian phone field takes %s as %s', (text, shown) => {
-  expect(enter(text, DEFAULT_PHONE_MASK, true)).toBe(shown);
+  expect(enter([text], DEFAULT_PHONE_MASK, true)).toBe(shown);
 });
 
 it('leaves a lone calling code in place, however the number is typed and deleted', () => {
@@ -43,6 +46,16 @@ it('leaves a lone calling code in place, however the number is typed and deleted
 });
 
 it.each([
+  ['7011112233'],
+  ['77011112233'],
+  ['87011112233'],
+  // A digit too many.
+  ['70111122334'],
+])('digit by digit, %s is a number of Kazakhstan', (digits) => {
+  expect(enter(digits, DEFAULT_PHONE_MASK, false)).toBe('+7 (701) 111-22-33');
+});
+
+it.each([
   ['Kazakhstan', DEFAULT_PHONE_MASK, '7', '+7 (7'],
   ['Kazakhstan', DEFAULT_PHONE_MASK, '8', '+7 ('],
   ['Belarus', '+375 (**) ***-**-**', '+375 29 123-45-67', '+375 (29) 123-45-67'],
@@ -53,5 +66,5 @@ it.each([
   ['Uzbekistan', '+998', '998123456', '+998998123456'],
   ['a country without a format', '', '+44 20 7946', '+44 20 7946'],
 ])('the phone field of %s takes what that country writes', (_, format, text, shown) => {
-  expect(enter(text, format, false)).toBe(shown);
+  expect(enter([text], format, false)).toBe(shown);
 });

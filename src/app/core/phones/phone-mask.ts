@@ -16,7 +16,7 @@ export function phoneMask(mask: InputMask, isRussia = false): MaskitoOptions {
   return {
     mask,
     preprocessors: [
-      ...(hasTrunkPrefix ? [readTrunkPrefix] : []),
+      ...(hasTrunkPrefix ? [readTrunkPrefix, dropSecondCode] : []),
       startAnewWithWhole(mask),
       ...(hasTrunkPrefix ? [refuseSecondCode(prefix, isRussia ? /^[78]/ : /^8/)] : []),
     ],
@@ -56,12 +56,24 @@ const readTrunkPrefix: MaskitoPreprocessor = ({ elementState, data }) => ({
     ...elementState,
     value: isWhole(elementState.value) ? to7(elementState.value) : elementState.value,
   },
-  data: isWhole(data) || !elementState.value ? to7(data) : data,
+  // What is pasted may begin with a blank or a word.
+  data: isWhole(data) ? to7(digitsOf(data)) : elementState.value ? data : to7(data),
 });
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
 const isWhole = (phone: string) => digitsOf(phone).length === 11;
 const to7 = (phone: string) => phone.replace(/^8/, '7');
+
+/**
+ * In Kazakhstan a number itself goes on with 7. Only an eleventh digit shows that the first was the code once more,
+ * and the rest a mobile number.
+ */
+const dropSecondCode: MaskitoPreprocessor = ({ elementState, data }) => {
+  const { value, selection } = elementState;
+  const digits = digitsOf(value + data);
+  const isCodeTwice = selection[0] === value.length && /^777[047]\d{8}$/.test(digits);
+  return { elementState, data: isCodeTwice ? digits.slice(1) : data };
+};
 
 /** A whole number that is pasted brings its calling code, which the field already shows. */
 function startAnewWithWhole(mask: InputMask): MaskitoPreprocessor {
