@@ -132,8 +132,8 @@ test.describe('a brand with styles of its own', () => {
     );
     // The margin is the brand's alone.
     expect(await card.locator('.balance-container-new-detailed').boundingBox()).toMatchObject({
-      x: 8,
-      width: 374,
+      x: 16,
+      width: 358,
     });
 
     await page.evaluate(() => (location.hash = '#/shop/product-list/bakery'));

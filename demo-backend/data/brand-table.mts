@@ -418,7 +418,7 @@ export const IDENTITIES: Readonly<Record<EditionName | 'none', Identity>> = {
     page: '#f7f8ef',
     deep: '#3a4f18',
     logo: { mark: 'heart', font: 'nunito-800' },
-    cardMargin: 8,
+    cardMargin: 16,
     ownStyle: {
       nextButtonColor: '#b4531c',
       catalogButtonPriceBackgroundColor: '#5b7a2a',

@@ -1,19 +1,23 @@
 import { mixWithWhite } from './mix-with-white';
 
-/** Below this contrast letters vanish in their ground. */
+/** What the app writes in its usual colours should be easy to read. */
+const READABLE = 3;
+/** A brand may like its own letters fainter, but below this contrast they vanish in their ground. */
 const LEAST_CONTRAST = 1.7;
 
 /**
- * Letters for a ground that a brand has chosen by itself: nothing as long as one of the usual colours can be seen on
- * it, else the first that can.
+ * Letters for a ground that a brand has chosen by itself: nothing as long as one of the usual colours is easy to read
+ * on it, else the brand's own for its buttons, unless they vanish.
  */
 export function lettersOn(
   ground: string | undefined,
-  usual: readonly string[],
-  others: readonly string[] = [],
+  own: string,
+  usual: readonly string[] = [],
 ): string | undefined {
-  const isSeen = (color: string) => !!ground && contrast(color, ground) >= LEAST_CONTRAST;
-  return !ground || usual.some(isSeen) ? undefined : [...others, '#fff', '#000'].find(isSeen);
+  if (!ground || usual.some((color) => contrast(color, ground) >= READABLE)) {
+    return undefined;
+  }
+  return [own, '#fff', '#000'].find((color) => contrast(color, ground) >= LEAST_CONTRAST);
 }
 
 /** From 1, for the same colour, to 21 */

@@ -16,9 +16,18 @@ it.each([
   ['#ffffff', undefined],
   ['#f7e3dc', undefined],
   ['#b54a26', '#fff8f0'],
+  ['#ff7a00', '#fff8f0'],
   ['#fff8f0', undefined],
 ])('on %s, prices in #b54a26 become %s', (ground, letters) => {
-  expect(lettersOn(ground, ['#b54a26'], ['#fff8f0'])).toBe(letters);
+  expect(lettersOn(ground, '#fff8f0', ['#b54a26'])).toBe(letters);
+});
+
+it.each([
+  ['#b54a26', '#fff'],
+  ['#ff7a00', '#fff'],
+  ['#ffffff', '#000'],
+])('on %s, white letters are %s', (ground, letters) => {
+  expect(lettersOn(ground, '#fff')).toBe(letters);
 });
 
 it('leaves out what the style does not name, so that the start page decides', () => {

@@ -17,7 +17,7 @@ export function styleVariables(style: StyleSettings): string {
     'next-button-color': style.nextButtonColor || style.navBackgroundColor,
     // Those buttons take the brand's colour where they have none of their own: the header's may be that of the page.
     'next-step-color': style.nextButtonColor,
-    'next-step-text-color': lettersOn(style.nextButtonColor, [letters]),
+    'next-step-text-color': lettersOn(style.nextButtonColor, letters),
 
     'leftmenu-background-color': style.sideMenuBgColor,
     'leftmenu-text-color': style.sideMenuTextColor,
@@ -48,14 +48,15 @@ export function styleVariables(style: StyleSettings): string {
 
     'mainpage-background-color': style.mainPageBackgroundColor,
     'mainpage-info-background-color': style.infoButtonBackgroundColor,
+    'mainpage-info-text-color': lettersOn(style.infoButtonBackgroundColor, letters),
     'mainpage-bg-img': url(style.backgroundImage),
     'catalog-slider-text-color': style.catalogSliderTextColor,
     'catalog-button-price-background-color': style.catalogButtonPriceBackgroundColor,
     'catalog-button-price-text-color': lettersOn(
       style.catalogButtonPriceBackgroundColor,
+      letters,
       // On light grounds a light brand's colour is darkened.
       [element, '#666'],
-      [letters],
     ),
     'page-background-color': style.pageBackgroundColor,
     'menu-block-background-color': style.menuBlockBackgroundColor,
