@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { PATIENCE } from '../../../testing/patience';
 import { NavService } from '../nav/nav.service';
+import { SHEETS_TABLE } from '../sheets/sheet';
 import { ToastControllerService } from '../toast/toast-controller.service';
 import { escapeMarkup } from '../markup/escape-markup';
 import { AlertService } from './alert.service';
@@ -12,6 +13,7 @@ function startAlerts(): AlertService {
     providers: [
       provideIonicAngular({ animated: false, innerHTMLTemplatesEnabled: true }),
       { provide: NavService, useValue: {} },
+      { provide: SHEETS_TABLE, useValue: {} },
     ],
   });
   return TestBed.inject(AlertService);
