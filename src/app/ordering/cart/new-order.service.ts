@@ -1,8 +1,10 @@
 import { inject } from '@angular/core';
 import { sameId, type Id } from '../../backend/types/id';
 import { AlertService } from '../../core/alert/alert.service';
+import { injectLater } from '../../core/inject-later';
 import { NavService } from '../../core/nav/nav.service';
 import { OrgService } from '../../core/org/org.service';
+import type { Product } from '../catalog/product';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { OrderStateService } from '../table/order-state.service';
 import { CartStore } from './cart.store';
@@ -15,6 +17,9 @@ export abstract class NewOrderService {
   protected readonly nav = inject(NavService);
   private readonly org = inject(OrgService);
   private readonly orderState = inject(OrderStateService);
+  private readonly brandOfDishes = injectLater(() =>
+    import('./brand-of-dishes.service').then((m) => m.BrandOfDishesService),
+  );
 
   /** Asks whether a new order begins or the cart goes on; "" when the buyer wants neither. */
   async suggestNewOrder(): Promise<'new' | 'continue' | ''> {
@@ -92,10 +97,10 @@ export abstract class NewOrderService {
   }
 
   /**
-   * Whether it is clear whose food it will be; where it isn't, the buyer is taken to the choice of brands. A shop that
-   * doesn't offer this choice sells what has no brand, too.
+   * Whether it is clear whose food it will be; where it isn't, the buyer is taken to the choice of brands, unless he has
+   * a dish already: then the menus tell, or he. A shop that doesn't offer this choice sells what has no brand, too.
    */
-  async knowsBrand(): Promise<boolean> {
+  async knowsBrand(dish?: Product): Promise<boolean> {
     const brandOfTable = this.shopSettings.getBrandIdByShowCaseId(this.orderState.getShowCaseId());
     if (brandOfTable && !this.cart.brandId() && this.orderState.getIsMobileOrderActive()) {
       // Its menu is that of one brand, so there is nothing to choose.
@@ -107,6 +112,10 @@ export abstract class NewOrderService {
     }
     if (this.cart.brandId() || !this.shopSettings.is_brands_enabled() || !this.cart.brands().length) {
       return true;
+    }
+    if (dish) {
+      const brandId = await (await this.brandOfDishes()).find([dish], () => true);
+      return !!brandId && this.takeBrand([brandId]);
     }
     await this.nav.brandsList();
     return false;

@@ -5,10 +5,12 @@ import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
 import { provideRootStore } from '../../shell/root-states';
 import { ApiService } from '../../backend/api.service';
+import { toProduct } from '../catalog/product';
 import { StatefullService } from '../remote-state/statefull.service';
 import { OrderType } from '../shop-settings/order-type';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { OrderStateService } from '../table/order-state.service';
+import { BrandOfDishesService } from './brand-of-dishes.service';
 import { CartStore } from './cart.store';
 import { DeliveryOverrideService } from './delivery-override.service';
 import { OrderService } from './order.service';
@@ -83,6 +85,20 @@ it.each<[string, string[], boolean, string[], string | null]>([
   expect(await orders.knowsBrand()).toBe(!asked.length);
   expect(steps).toEqual(asked);
   expect(cart.brandId()).toBe(chosen);
+});
+
+it.each([
+  ['b', 'b'],
+  [undefined, null],
+])('whoever has a dish already stays with it while he says whose it is: %s', async (maker, brandId) => {
+  const { steps, orders, cart } = setUp([DELIVERY]);
+  Object.assign(TestBed.inject(ShopSettingsStore), {
+    brands: signal([{ id: 'a' }, { id: 'b' }]),
+    is_brands_enabled: signal(true),
+  });
+  vi.spyOn(TestBed.inject(BrandOfDishesService), 'find').mockResolvedValue(maker);
+  expect(await orders.knowsBrand(toProduct({ id: 'bun', name: '', price: 0 }))).toBe(!!maker);
+  expect([cart.brandId(), steps]).toEqual([brandId, []]);
 });
 
 it('at a table the menu there decides whose food it is', async () => {

@@ -167,7 +167,7 @@ export class ShopProductViewModal extends SheetBase<ModifiersValue> implements O
       return false;
     }
     if (this.fromMainRecommendation()) {
-      if (!(await this.order.knowsBrand())) {
+      if (!(await this.order.knowsBrand(this.product()))) {
         return false;
       }
       // The menu closes the sheet that has led there, but this one is still needed.
