@@ -263,7 +263,10 @@ export class ChooseAddressService {
   private getMatcher(key: keyof LastChoices): string {
     if (key === 'lastSalePoints') {
       const cityId = this.cart.cityId();
-      return `${this.cart.brandId()}${cityId ? `@${cityId}` : ''}`;
+      const brandId = this.cart.brandId();
+      // Where all is of one brand, a banner may have chosen it for one order and nobody for the next.
+      const brand = brandId && this.shopSettings.hasNoBrandBut([brandId]) ? null : brandId;
+      return `${brand}${cityId ? `@${cityId}` : ''}`;
     }
     return String(this.cart.cityName() || this.appState.getOrganizationId());
   }

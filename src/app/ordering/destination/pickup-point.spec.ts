@@ -1,3 +1,4 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { ApiService } from '../../backend/api.service';
@@ -105,6 +106,18 @@ it('the last café of each city comes back with it', async () => {
     chosen.push((await settle())?.id);
   }
   expect(chosen).toEqual(['marata', undefined, 'arbat', 'marata', 'arbat']);
+});
+
+it.each([
+  [['kitchen'], 'nevsky'],
+  [['kitchen', 'bakery'], undefined],
+])('where %j cook, the café of an order without a brand comes back for the kitchen: %s', async (ids, id) => {
+  const { cart, service, settle } = await setUp(remembered('nevsky'));
+  const showCases = ids.map((brand) => ({ id: `menu ${brand}`, client_organization_brand_id: brand }));
+  Object.assign(TestBed.inject(ShopSettingsStore), { showCases: signal(showCases) });
+  cart.brandId.set('kitchen');
+  await service.setSalePoint();
+  expect((await settle())?.id).toBe(id);
 });
 
 it.each<[string, string, unknown, string | undefined]>([
