@@ -3,15 +3,13 @@ import { insertText } from '../../../testing/insert-text';
 import { DEFAULT_PHONE_MASK, toInputMask } from './phone-format';
 import { phoneMask } from './phone-mask';
 
-/** Enters texts into a focused phone field, each at once, as a key, a paste or a suggestion does. */
-function enter(texts: Iterable<string>, format: string, isRussia: boolean): string {
+/** Enters a text into a focused phone field, at once, as a key, a paste or a suggestion does. */
+function enter(text: string, format: string, isRussia: boolean): string {
   const field = document.createElement('input');
   document.body.append(field);
   const mask = new Maskito(field, phoneMask(toInputMask(format), isRussia));
   field.focus();
-  for (const text of texts) {
-    insertText(field, text);
-  }
+  insertText(field, text);
   const { value } = field;
   mask.destroy();
   field.remove();
@@ -27,8 +25,11 @@ it.each([
   ['+79991234567', '+7 (999) 123-45-67'],
   ['8 (999) 123-45-67', '+7 (999) 123-45-67'],
   [' 8 999 123 45 67', '+7 (999) 123-45-67'],
+  ['8 (812) 123-45-67', '+7 (812) 123-45-67'],
+  // Another country's.
+  ['+375 29 123-45-67', '+7 ('],
 ])('a Russian phone field takes %s as %s', (text, shown) => {
-  expect(enter([text], DEFAULT_PHONE_MASK, true)).toBe(shown);
+  expect(enter(text, DEFAULT_PHONE_MASK, true)).toBe(shown);
 });
 
 it('leaves a lone calling code in place, however the number is typed and deleted', () => {
@@ -45,20 +46,46 @@ it('leaves a lone calling code in place, however the number is typed and deleted
   expect(type('5', typed)).toBe('+3805');
 });
 
+const BELARUS = '+375 (**) ***-**-**';
+
 it.each([
-  ['7011112233'],
-  ['77011112233'],
-  ['87011112233'],
+  ['Russia', DEFAULT_PHONE_MASK, '9161112233', '+7 (916) 111-22-33'],
+  ['Russia', DEFAULT_PHONE_MASK, '89161112233', '+7 (916) 111-22-33'],
+  ['Russia', DEFAULT_PHONE_MASK, '+79161112233', '+7 (916) 111-22-33'],
+  ['Kazakhstan', DEFAULT_PHONE_MASK, '7011112233', '+7 (701) 111-22-33'],
+  ['Kazakhstan', DEFAULT_PHONE_MASK, '77011112233', '+7 (701) 111-22-33'],
+  ['Kazakhstan', DEFAULT_PHONE_MASK, '87011112233', '+7 (701) 111-22-33'],
   // A digit too many.
-  ['70111122334'],
-])('digit by digit, %s is a number of Kazakhstan', (digits) => {
-  expect(enter(digits, DEFAULT_PHONE_MASK, false)).toBe('+7 (701) 111-22-33');
+  ['Kazakhstan', DEFAULT_PHONE_MASK, '70111122334', '+7 (701) 111-22-33'],
+  ['Belarus', BELARUS, '291234567', '+375 (29) 123-45-67'],
+  ['Belarus', BELARUS, '80291234567', '+375 (29) 123-45-67'],
+  ['Belarus', BELARUS, '375291234567', '+375 (29) 123-45-67'],
+])('digit by digit, a phone field of %s (%s) takes %s as %s', (country, format, digits, shown) => {
+  const field = document.createElement('input');
+  document.body.append(field);
+  const mask = new Maskito(field, phoneMask(toInputMask(format), country === 'Russia'));
+  field.focus();
+  const ways = [
+    () => undefined,
+    () => field.select(),
+    // Emptied, and with only the code left.
+    () => field.setRangeText('', 0, field.value.length),
+    () => field.setRangeText('', shown.indexOf(' '), field.value.length, 'end'),
+  ].map((prepare) => {
+    prepare();
+    [...digits].forEach((digit) => insertText(field, digit));
+    return field.value;
+  });
+  expect(ways).toEqual(ways.map(() => shown));
+  mask.destroy();
+  field.remove();
 });
 
 it.each([
   ['Kazakhstan', DEFAULT_PHONE_MASK, '7', '+7 (7'],
   ['Kazakhstan', DEFAULT_PHONE_MASK, '8', '+7 ('],
-  ['Belarus', '+375 (**) ***-**-**', '+375 29 123-45-67', '+375 (29) 123-45-67'],
+  ['Belarus', BELARUS, '80 29 123-45-67', '+375 (29) 123-45-67'],
+  ['Belarus', BELARUS, '+375 29 123-45-67', '+375 (29) 123-45-67'],
   ['Ukraine, of which only the calling code is known', '+380', '501234567', '+380501234567'],
   ['Ukraine', '+380', '380501234567', '+380501234567'],
   ['Ukraine', '+380', '+380 (50) 123-45-67', '+380501234567'],
@@ -66,5 +93,5 @@ it.each([
   ['Uzbekistan', '+998', '998123456', '+998998123456'],
   ['a country without a format', '', '+44 20 7946', '+44 20 7946'],
 ])('the phone field of %s takes what that country writes', (_, format, text, shown) => {
-  expect(enter([text], format, false)).toBe(shown);
+  expect(enter(text, format, false)).toBe(shown);
 });

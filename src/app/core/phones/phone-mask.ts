@@ -12,14 +12,11 @@ export function phoneMask(mask: InputMask, isRussia = false): MaskitoOptions {
     return openNumber(mask.join(''));
   }
   const prefix = mask.slice(0, firstSlot).join('');
-  const hasTrunkPrefix = mask[1] === '7';
+  const code = digitsOf(prefix);
+  const habit = code === '7' ? (isRussia ? HABITS.russia : HABITS.kazakhstan) : HABITS[code];
   return {
     mask,
-    preprocessors: [
-      ...(hasTrunkPrefix ? [readTrunkPrefix, dropSecondCode] : []),
-      startAnewWithWhole(mask),
-      ...(hasTrunkPrefix ? [refuseSecondCode(prefix, isRussia ? /^[78]/ : /^8/)] : []),
-    ],
+    preprocessors: [...(code === '7' ? [readTrunkPrefix] : []), readNumber(prefix, lengthOf(mask), habit)],
     plugins: [maskitoAddOnFocusPlugin(prefix), maskitoRemoveOnBlurPlugin(prefix)],
   };
 }
@@ -50,49 +47,46 @@ function openNumber(prefix: string): MaskitoOptions {
   };
 }
 
-/** Many buyers begin with 8, and phones suggest "8 999 …": where +7 is the code, it means the same. */
-const readTrunkPrefix: MaskitoPreprocessor = ({ elementState, data }) => ({
-  elementState: {
-    ...elementState,
-    value: isWhole(elementState.value) ? to7(elementState.value) : elementState.value,
-  },
-  // What is pasted may begin with a blank or a word.
-  data: isWhole(data) ? to7(digitsOf(data)) : elementState.value ? data : to7(data),
-});
-
 const digitsOf = (text: string) => text.replace(/\D/g, '');
-const isWhole = (phone: string) => digitsOf(phone).length === 11;
-const to7 = (phone: string) => phone.replace(/^8/, '7');
+const lengthOf = (mask: InputMask) =>
+  mask.filter((place) => place instanceof RegExp || /\d/.test(place)).length;
 
 /**
- * In Kazakhstan a number itself goes on with 7. Only an eleventh digit shows that the first was the code once more,
- * and the rest a mobile number.
+ * What guests type out of habit after the calling code, which stands there already: the code once more, or what
+ * comes before a number within the country. Numbers of Kazakhstan themselves go on with 7, so only an eleventh digit
+ * shows that the first was the code, and the rest a mobile number.
  */
-const dropSecondCode: MaskitoPreprocessor = ({ elementState, data }) => {
-  const { value, selection } = elementState;
-  const digits = digitsOf(value + data);
-  const isCodeTwice = selection[0] === value.length && /^777[047]\d{8}$/.test(digits);
-  return { elementState, data: isCodeTwice ? digits.slice(1) : data };
+const HABITS: Record<string, RegExp> = {
+  russia: /^[78]$|^[78](?=(?:9\d|7[047])\d{8}$)/,
+  kazakhstan: /^8$|^[78](?=(?:9\d|7[047])\d{8}$)/,
+  // Belarus: 8 029 123-45-67
+  375: /^(?:[08]|375)$|^80(?=\d{9}$)/,
 };
 
-/** A whole number that is pasted brings its calling code, which the field already shows. */
-function startAnewWithWhole(mask: InputMask): MaskitoPreprocessor {
-  const length = mask.filter((place) => place instanceof RegExp || /\d/.test(place)).length;
-  return ({ elementState, data }) => ({
-    elementState: digitsOf(data).length === length ? { value: '', selection: [0, 0] } : elementState,
-    data,
-  });
-}
+/** Phones fill in "8 999 …": where +7 is the code, it means the same. */
+const readTrunkPrefix: MaskitoPreprocessor = ({ elementState, data }) => {
+  const to7 = (text: string) => (digitsOf(text).length === 11 ? text.replace(/^\D*8/, '7') : text);
+  return { elementState: { ...elementState, value: to7(elementState.value) }, data: to7(data) };
+};
 
-/**
- * After "+7 (" no Russian number goes on with 7 or 8, and no Kazakh one with 8: the buyer is typing the code
- * once more.
- */
-function refuseSecondCode(prefix: string, code: RegExp): MaskitoPreprocessor {
-  return ({ elementState, data }) => ({
-    elementState,
-    data: elementState.value === prefix && code.test(data) ? '' : data,
-  });
+/** Puts what is typed or pasted at the end behind the calling code, which it may bring itself. */
+function readNumber(prefix: string, length: number, habit = /^$/): MaskitoPreprocessor {
+  const code = digitsOf(prefix);
+  return ({ elementState, data }) => {
+    const { value, selection } = elementState;
+    const digits = digitsOf(data);
+    const hasCode = data.includes('+') || digits.length === length;
+    if (!digits || (!hasCode && digitsOf(value.slice(selection[1])))) {
+      return { elementState, data };
+    }
+    if (hasCode && !digits.startsWith(code)) {
+      // A number of another country; cut to this one's length it would be a stranger's.
+      return { elementState, data: '' };
+    }
+    const before = digitsOf(value.slice(0, selection[0])).slice(code.length);
+    const number = hasCode ? digits.slice(code.length) : (before + digits).replace(habit, '');
+    return { elementState: { value: '', selection: [0, 0] }, data: prefix + number };
+  };
 }
 
 /** For `[maskitoElement]`: the field inside an `ion-input`. */
