@@ -69,6 +69,7 @@ it.each<[string, stored: Record<string, string>, kept?: Record<string, string>]>
     org_token: 'own',
     org_isFirstEnter: 'two',
     org_lastDeliveryAddresses: '{}',
+    org_lastSalePoints: '{}',
     'org_app-start': '{}',
     'org_app-start_{}': '{}',
     'org_buyer-info': '{}',

@@ -91,10 +91,15 @@ export class Session extends InitializableService {
     ]);
   }
 
-  /** With earlier versions a buyer who signed out left behind where he lives, and what the backend had told of him. */
+  /**
+   * With earlier versions a buyer who signed out left behind where he lives and fetches his coffee, and what the backend
+   * had told of him.
+   */
   private async forgetEarlierBuyer(): Promise<void> {
-    if (this.settings.get('lastDeliveryAddresses')) {
-      this.settings.remove('lastDeliveryAddresses');
+    for (const key of ['lastDeliveryAddresses', 'lastSalePoints']) {
+      if (this.settings.get(key)) {
+        this.settings.remove(key);
+      }
     }
     if (await this.cache.get('buyer-info_{}')) {
       // The first page was loaded anew after he had gone; nobody has to wait for it.
