@@ -1,6 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../backend/api.service';
+import { Session } from '../../backend/session';
 import { ZentorService } from '../../backend/tracker/zentor.service';
 import type { DeliveryAddress, SalePoint } from '../../backend/types/place';
 import { AlertService } from '../../core/alert/alert.service';
@@ -61,6 +62,7 @@ function setUp({ nearest, stored = {}, isDetecting = !!nearest }: Options = {}) 
         getNearestSalePoint: async () => nearest?.(),
         selfSalePointList: async () => ({ sale_point_list: [] }),
       }),
+      provide(Session, { isLogged: () => true }),
       provide(StatefullService, statefull),
       provide(SettingsService, settings),
       provide(AppStateService, { getOrganizationId: () => 'org' }),

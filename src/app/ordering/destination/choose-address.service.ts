@@ -1,4 +1,5 @@
 import { effect, inject, Injectable, Injector, untracked } from '@angular/core';
+import { Session } from '../../backend/session';
 import { ZentorGoal } from '../../backend/tracker/zentor-goal';
 import { ZentorService } from '../../backend/tracker/zentor.service';
 import { isConnectionLost } from '../../backend/types/api-response';
@@ -39,6 +40,7 @@ export class ChooseAddressService {
   private readonly variables = inject(VariablesStateService);
   private readonly zentor = inject(ZentorService);
   private readonly statefull = inject(StatefullService);
+  private readonly session = inject(Session);
   private readonly settings = inject(SettingsService);
   private readonly appState = inject(AppStateService);
   private readonly injector = inject(Injector);
@@ -206,9 +208,10 @@ export class ChooseAddressService {
 
   private followPickupPoint(): void {
     const point = this.cart.orderSalePoint();
-    // An order under way goes as its buyer has seen it.
+    // An order under way goes as its buyer has seen it. For nobody the backend may refuse the list, and the app restart.
     if (
       !point ||
+      !this.session.isLogged() ||
       !this.cart.orderType()?.isAtSalePoint ||
       this.isOfTable(point) ||
       this.cart.loadingOrder()

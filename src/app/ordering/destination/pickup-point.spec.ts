@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { ApiService } from '../../backend/api.service';
 import { NetworkStateService } from '../../backend/network/network-state.service';
+import { Session } from '../../backend/session';
 import { ZentorService } from '../../backend/tracker/zentor.service';
 import type { SalePoint } from '../../backend/types/place';
 import type { ShopSettings } from '../../backend/types/shop-settings';
@@ -61,6 +62,9 @@ async function setUp(stored: Record<string, SalePoint> = {}, cafes: Record<strin
   });
   const settings = TestBed.inject(SettingsService);
   await settings.ready();
+  const session = TestBed.inject(Session);
+  await session.ready();
+  session.signIn('79000000001');
   settings.set('lastSalePoints', JSON.stringify(stored));
   const tell = (...sale_points: SalePoint[]) =>
     TestBed.inject(ShopSettingsStore).setData({
@@ -138,6 +142,17 @@ it.each<[string, string, unknown, string | undefined]>([
     expect((await settle())?.id).toBe(taken);
   },
 );
+
+it('nobody asks for cafés before a guest has signed in', async () => {
+  const { cart, selfSalePointList, settle } = await setUp();
+  await TestBed.inject(Session).signOut();
+  cart.orderSalePoint.set(cafe('nevsky'));
+  await settle();
+  expect(selfSalePointList).not.toHaveBeenCalled();
+  TestBed.inject(Session).signIn('79000000001');
+  await settle();
+  expect(selfSalePointList).toHaveBeenCalledOnce();
+});
 
 it('a choice made while another phone’s is looked up counts', async () => {
   const { cart, service, settle } = await setUp();
