@@ -1,7 +1,7 @@
 import { readJson } from '../core/read-json';
 import type { GuestChanges } from '../core/storage/other-tabs';
 import { isService, type CartData, type CartLine, type CartLines } from './cart/cart';
-import type { CartParams } from './cart/cart.store';
+import type { CartParams } from './cart/cart-params';
 import type { UnfinishedOrder } from './placement/unfinished-order';
 import type { OrderStateModel } from './table/order.state';
 

@@ -9,7 +9,8 @@ import { SplashScreenDevice } from '../../platform/splash-screen-device';
 import { ORDER_PATIENCE_MS, within } from '../patience';
 import { remembers, StatefullService, type CartRemoteState } from '../remote-state/statefull.service';
 import type { CartData } from './cart';
-import { CartStore, remotePlace, type CartParams } from './cart.store';
+import { remotePlace, type CartParams } from './cart-params';
+import { CartStore } from './cart.store';
 
 /** Keeps the cart on the device with every change, and asks the backend at the start how it goes on. */
 @Injectable({ providedIn: 'root' })

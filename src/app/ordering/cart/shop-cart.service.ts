@@ -12,7 +12,8 @@ import type { Cutlery } from '../contact/order-params-user-info.state';
 import { StatefullService } from '../remote-state/statefull.service';
 import { keyOf, type CartAddItem, type CartData, type CartDisplayItem, type CartRemoveItem } from './cart';
 import { displayItems, withAdded, withRemoved } from './cart-lines';
-import { CartStore, type CartParams } from './cart.store';
+import type { CartParams } from './cart-params';
+import { CartStore } from './cart.store';
 import { CartSumsService, type ModifiersInfo } from './cart-sums.service';
 
 /** What screens do with the cart: they change it, have it calculated, and make an order of it. */

@@ -26,7 +26,7 @@ import type { OrderType } from '../shop-settings/order-type';
 import { keyOf, type CartData, type CartLine, type CartLines } from './cart';
 import { recalculate } from './cart-lines';
 import { underGroups } from './cart-request';
-import type { CartParams } from './cart.store';
+import type { CartParams } from './cart-params';
 
 /** What the last start has left of an order. */
 export interface StoredCart {
