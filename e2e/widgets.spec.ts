@@ -19,7 +19,10 @@ test.describe('on a first visit', () => {
       await widget.field('Имя').fill('Олег');
       await widget.field('Номер телефона').tap();
       // Out of habit with the 8 that the field doesn't need.
-      await page.keyboard.type('89161112233');
+      await page.keyboard.type('8916');
+      await widget.field('Имя').tap();
+      await widget.field('Номер телефона').tap({ position: { x: 20, y: 20 } });
+      await page.keyboard.type('1112233');
       await expect(widget.field('Номер телефона')).toHaveValue('+7 (916) 111 - 22 - 33');
       await page.getByRole('checkbox', { name: 'Согласие' }).tap();
       await widget.button('Получить карту').tap();

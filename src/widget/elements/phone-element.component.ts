@@ -70,6 +70,7 @@ export class PhoneElementComponent extends InputElementComponent<PhoneProps> {
       }
       this.showMask();
     });
+    this.listen(this.field, 'click', () => this.goOnAtEnd());
     this.listenToTyping(this.field);
     const row = make('div', 'input__wrapper', this.createIcon('input__icon'), this.field);
     if (!this.isSpaced) {
@@ -102,9 +103,20 @@ export class PhoneElementComponent extends InputElementComponent<PhoneProps> {
   }
 
   protected override findFault(): string | null {
+    return this.isEmpty() || this.isWhole ? super.findFault() : WRONG_VALUE;
+  }
+
+  private get isWhole(): boolean {
     const { length } = digitsOf(this.field.value);
-    const isWhole = this.isInternational ? length >= 11 : length === 11;
-    return this.isEmpty() || isWhole ? super.findFault() : WRONG_VALUE;
+    return this.isInternational ? length >= 11 : length === 11;
+  }
+
+  /** A tap on the code mustn't put the next digits before the first; a whole number can be corrected anywhere. */
+  private goOnAtEnd(): void {
+    if (!this.isWhole) {
+      const end = this.field.value.search(/\D*$/);
+      this.field.setSelectionRange(end, end);
+    }
   }
 
   /** What stands in the field before anybody has typed. */
