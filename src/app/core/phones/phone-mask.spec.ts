@@ -73,7 +73,13 @@ it.each([
     () => field.setRangeText('', shown.indexOf(' '), field.value.length, 'end'),
   ].map((prepare) => {
     prepare();
-    [...digits].forEach((digit) => insertText(field, digit));
+    [...digits].forEach((digit, index) => {
+      if (index === 6) {
+        // A tap on the calling code, on the way back to a number begun.
+        field.setSelectionRange(1, 1);
+      }
+      insertText(field, digit);
+    });
     return field.value;
   });
   expect(ways).toEqual(ways.map(() => shown));

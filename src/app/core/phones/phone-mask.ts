@@ -74,16 +74,19 @@ function readNumber(prefix: string, length: number, habit = /^$/): MaskitoPrepro
   const code = digitsOf(prefix);
   return ({ elementState, data }) => {
     const { value, selection } = elementState;
+    // A tap on the code means to go on at the end.
+    const isOnCode = selection[0] === selection[1] && selection[1] < prefix.length;
+    const [from, to] = isOnCode ? [value.length, value.length] : selection;
     const digits = digitsOf(data);
     const hasCode = data.includes('+') || digits.length === length;
-    if (!digits || (!hasCode && digitsOf(value.slice(selection[1])))) {
+    if (!digits || (!hasCode && digitsOf(value.slice(to)))) {
       return { elementState, data };
     }
     if (hasCode && !digits.startsWith(code)) {
       // A number of another country; cut to this one's length it would be a stranger's.
       return { elementState, data: '' };
     }
-    const before = digitsOf(value.slice(0, selection[0])).slice(code.length);
+    const before = digitsOf(value.slice(0, from)).slice(code.length);
     const number = hasCode ? digits.slice(code.length) : (before + digits).replace(habit, '');
     return { elementState: { value: '', selection: [0, 0] }, data: prefix + number };
   };
