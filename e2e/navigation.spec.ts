@@ -137,6 +137,11 @@ test('a guest chooses his city, and is asked to sign in once', async ({ page }) 
 test('buttons lead to another part of the page that is open already', async ({ page, request }) => {
   const menus = new Menus(page);
   const places = new PlacesScreen(menus.current);
+  // While one page slides over another, both have the buttons.
+  const tab = async (title: string) => {
+    await expect(menus.current).toHaveCount(1);
+    await menus.tab(title).tap();
+  };
   const button = (title: string, action: string, action_param = '') => ({ title, action, action_param });
   // The whole menu on one page
   await changeSettings(page, { menu_type: 2 });
@@ -153,25 +158,28 @@ test('buttons lead to another part of the page that is open already', async ({ p
 
   await test.step('Groups of the menu, also from a page above it', async () => {
     const group = (name: string) => menus.current.getByRole('heading', { name, exact: true });
-    await menus.tab('Десерты').tap();
+    await tab('Десерты');
     await expect(group('Десерты')).toBeInViewport();
-    await menus.tab('Кофе').tap();
+    await tab('Кофе');
     await expect(group('Кофе')).toBeInViewport();
     await page.evaluate(() => (location.hash = '#/purchase/list'));
     await expectToBeAt(page, '#/purchase/list');
-    await menus.tab('Десерты').tap();
+    await tab('Десерты');
     await expect(group('Десерты')).toBeInViewport();
   });
   await test.step('Cafés as a list or on the map, whatever was chosen by hand meanwhile', async () => {
-    await menus.tab('Карта').tap();
+    await tab('Карта');
     await expectToBeAt(page, '#/sale_point/list?openList=false');
     await expect(places.cafes).toHaveCount(0);
-    await menus.tab('Список').tap();
+    await tab('Список');
     await expect(places.cafes.first()).toBeVisible();
     await places.showMap();
     await expect(places.cafes).toHaveCount(0);
-    await menus.tab('Список').tap();
-    await expect(places.cafes.first()).toBeVisible();
+    // So soon after the last tap, the same button counts as tapped twice.
+    await expect(async () => {
+      await tab('Список');
+      await expect(places.cafes.first()).toBeVisible({ timeout: 2000 });
+    }).toPass();
   });
 });
 

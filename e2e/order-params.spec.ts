@@ -38,7 +38,12 @@ test('a guest says how, where and when, and the app remembers it with his coffee
     await time.getByRole('radio', { name: 'Ко времени' }).click();
     const wheels = page.locator('ion-datetime');
     await wheels.locator('ion-picker-column').first().getByRole('button').nth(1).click();
-    await wheels.getByRole('button', { name: '12', exact: true }).click();
+    const noon = wheels.locator('ion-picker-column-option', { hasText: /^12$/ });
+    // A wheel that another one has just turned may not take the first tap.
+    await expect(async () => {
+      await noon.getByRole('button').click();
+      await expect(noon).toHaveClass(/option-active/, { timeout: 2000 });
+    }).toPass();
     await wheels.getByRole('button', { name: 'Выбрать' }).click();
     await next(time);
     await expect(params).toContainText('в 12:');
