@@ -24,6 +24,7 @@ export class AddressFinder {
 
   /** The address line that the parts of the form belong to. */
   foundLine = '';
+  private foundPlace?: Pair;
   /** Whether the last question got no answer; the form may then hold another place's. */
   isUnanswered = false;
   /** Settled when the last question has been answered. */
@@ -62,9 +63,14 @@ export class AddressFinder {
     }
   }
 
-  /** Takes the house at a place; where there is none, the form is emptied. */
+  /** Takes the house at a place; where there is none, the form is emptied, unless its own house stands there. */
   findAt(place: Pair): void {
-    this.answered = this.geocode(place).then((answer) => answer && this.fill(answer.geoObjects.get(0)));
+    this.answered = this.geocode(place).then((answer) => {
+      const found = answer?.geoObjects.get(0);
+      if (found || (answer && String(place) !== String(this.foundPlace))) {
+        this.fill(found);
+      }
+    });
   }
 
   /** Takes the house of that name, and tells its place. A name that the map doesn't know stays in its line. */
@@ -137,6 +143,7 @@ export class AddressFinder {
       street: found?.getThoroughfare() ?? '',
       ...readPremiseNumber(found?.getPremiseNumber()),
     });
-    return found?.geometry.getCoordinates() as Pair | undefined;
+    this.foundPlace = found?.geometry.getCoordinates() as Pair | undefined;
+    return this.foundPlace;
   }
 }

@@ -129,6 +129,24 @@ it('leaves a picked address alone when the phone finds its place late', async ()
   expect(setCenter).toHaveBeenLastCalledWith([59.95, 30.3], 16);
 });
 
+it('keeps a picked address in whose place the map knows no house, until the pin moves on', async () => {
+  const { questions, address, moveTo, pick } = await open();
+  const nothing = { geoObjects: { get: () => undefined } } as unknown as GeocodeAnswer;
+  await pick();
+  await vi.waitFor(() => expect(questions).toHaveLength(1), PATIENCE);
+  questions[0]?.answer(found('5'));
+  await vi.waitFor(() => expect(address()).toContain('улица, 5'), PATIENCE);
+  moveTo([59.95, 30.3]);
+  await vi.waitFor(() => expect(questions).toHaveLength(2), PATIENCE);
+  questions[1]?.answer(nothing);
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(address()).toContain('улица, 5');
+  moveTo([59.96, 30.3]);
+  await vi.waitFor(() => expect(questions).toHaveLength(3), PATIENCE);
+  questions[2]?.answer(nothing);
+  await vi.waitFor(() => expect(address()).toBe(''), PATIENCE);
+});
+
 it('saves once, and names the region where the town alone isn’t enough', async () => {
   const refusal = { error_description: 'Не удалось определить координаты по указанному адресу' };
   const save = vi.fn(async (address: object) => {
