@@ -180,10 +180,12 @@ it('goes by the sums on show when those asked for anew get lost or don’t come,
     await end();
     expect([cart.loading(), cart.calcedCart().paymentAmount]).toEqual([false, 100]);
   }
-  service.add({ product: toProduct(COFFEE) });
-  service.remoteCalcCart();
-  await lose();
-  expect(cart.calcedCart()).toEqual({});
+  for (const end of [lose, isOver]) {
+    service.add({ product: toProduct(COFFEE) });
+    service.remoteCalcCart();
+    await end();
+    expect([cart.loading(), cart.calcedCart()]).toEqual([false, {}]);
+  }
   vi.useRealTimers();
 });
 

@@ -27,7 +27,7 @@ export type ModifiersInfo = Record<string, { name?: string; price?: unknown }>;
 /** Prices change with the hour of the day. */
 const HOLDS_MS = 60_000;
 
-/** Whoever orders waits no longer for sums that only the backend can tell. */
+/** Nobody waits longer for sums that only the backend can tell. */
 const LONGEST_WAIT_MS = 15_000;
 
 /** A calculation that succeeded: when, and of what. */
@@ -235,9 +235,8 @@ export class CartSumsService {
     const isNewest = this.cart.beginCalculation();
     this.cart.loading.set(true);
     let failure: ApiFailure | undefined;
-    const asked = this.askForSums();
-    const inTime = holdsStill ? within(ORDER_PATIENCE_MS, asked) : asked;
-    const answer = await inTime.catch((error: ApiFailure) => {
+    const patience = holdsStill ? ORDER_PATIENCE_MS : LONGEST_WAIT_MS;
+    const answer = await within(patience, this.askForSums()).catch((error: ApiFailure) => {
       failure = error;
       return undefined;
     });
