@@ -43,6 +43,8 @@ test('a guest keeps his profile, and leaves nothing of it to the next', async ({
     await page.goto('/#/shop/cart');
     await expect(menus.current.locator('.lines')).toHaveText(/^\s*Круассан\s*подарок\s*$/);
     await page.goBack();
+    // While one page slides over another, both are there.
+    await expect(menus.current).toHaveCount(1);
   });
 
   await test.step('He changes his name and adds a child', async () => {
