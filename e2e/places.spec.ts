@@ -193,18 +193,36 @@ test('a buyer collects his order in the city where he is, and from no café that
     await expect(cart).toContainText('160');
   });
 
-  await test.step('Closed for good, it takes no more orders', async () => {
+  const withoutIt = (cafes: { name: string }[]) => cafes.filter(({ name }) => name !== 'На Рубинштейна');
+  const summary = page.locator('order-params-button');
+
+  await test.step('A list that lacks it changes nothing', async () => {
     await page.route('**/api/self-sale-point-list', async (route) => {
       const answer = await (await route.fetch()).json();
-      const cafes: { name: string }[] = answer.sale_point_list;
-      const sale_point_list = cafes.filter(({ name }) => name !== 'На Рубинштейна');
-      await route.fulfill({ json: { ...answer, sale_point_list } });
+      await route.fulfill({ json: { ...answer, sale_point_list: withoutIt(answer.sale_point_list) } });
     });
-    const listed = page.waitForResponse('**/api/self-sale-point-list');
     await page.reload();
-    await listed;
-    await expect(page.locator('order-params-button')).toHaveText('');
+    await expect(summary).toContainText('На Рубинштейна');
+    await summary.getByRole('button').tap();
+    await params.getByRole('radio', { name: 'Самовывоз' }).tap();
+    await params.getByRole('button', { name: 'Выбрать адрес' }).tap();
+    await expect(sheet(page)).toContainText('На Петроградской');
+    await new Menus(page).goBack();
+    await expect(params).toContainText('На Рубинштейна');
+    await params.getByRole('button', { name: 'Продолжить' }).tap();
+  });
+
+  await test.step('Closed for good, it takes no more orders', async () => {
+    await page.route('**/api/app-start', async (route) => {
+      const answer = await (await route.fetch()).json();
+      answer.shop_settings.sale_points = withoutIt(answer.shop_settings.sale_points);
+      await route.fulfill({ json: answer });
+    });
+    await page.reload();
+    await expect(summary).toHaveText('');
     await cart.getByRole('button').tap();
+    await expect(params).toContainText('Адрес самовывоза');
+    await params.getByRole('radio', { name: 'Самовывоз' }).tap();
     await expect(params).toContainText('Адрес самовывоза');
   });
 });

@@ -11,7 +11,7 @@ import { StorageService } from '../core/storage/storage.service';
 import { StyleStateService } from '../core/style/style-state.service';
 import { EMPTY_PAGE, MainPageModel } from '../core/main-page/main-page.model';
 import { CartStore } from '../ordering/cart/cart.store';
-import { StatefullService } from '../ordering/remote-state/statefull.service';
+import { OrderParamsAndPageService } from '../ordering/order-params/order-params-and-page.service';
 import { OrderType } from '../ordering/shop-settings/order-type';
 import { PlatformService } from '../platform/platform.service';
 import { CARD_BLOCKS } from './card-blocks';
@@ -36,8 +36,8 @@ function setUp(
   vi.stubGlobal('FontFace', class {});
   Object.assign(document, { fonts: { add: vi.fn() } });
   const nav = { openModal: vi.fn(), profileView: vi.fn(), purchaseList: vi.fn(), shopProductList: vi.fn() };
-  const cart = { correctOrderTypes: signal(orderTypes), orderType: signal(null), setOrderType: vi.fn() };
-  const statefull = { set: vi.fn() };
+  const cart = { correctOrderTypes: signal(orderTypes), orderType: signal<OrderType | null>(null) };
+  const orderParams = { changeOrderType: vi.fn<(type: OrderType) => Promise<void>>() };
   const auth = { suggestLoginIfUnlogged: vi.fn() };
   const provide = (token: unknown, useValue: object) => ({ provide: token, useValue });
   TestBed.configureTestingModule({
@@ -45,7 +45,7 @@ function setUp(
       provide(NavService, nav),
       provide(AuthService, auth),
       provide(CartStore, cart),
-      provide(StatefullService, statefull),
+      provide(OrderParamsAndPageService, orderParams),
       provide(OrgService, { edition }),
       provide(AppSettingsStateService, { common_code_type: 3, card_payment_code_type: 2 }),
       provide(PlatformService, { width: 375 }),
@@ -69,7 +69,7 @@ function setUp(
   fixture.componentRef.setInput('data', model);
   fixture.componentRef.setInput('block', { type: 'balance', params });
   const host = fixture.nativeElement as HTMLElement;
-  return { auth, cart, nav, statefull, model, fill, fixture, host };
+  return { auth, cart, nav, orderParams, model, fill, fixture, host };
 }
 
 const cardOf = (name: EditionName) => (CARD_BLOCKS[name] ?? CARD_BLOCKS.default)();
@@ -200,23 +200,17 @@ function wordsOf(element: HTMLElement): string {
   return text.replace(/\s+/g, ' ');
 }
 
-it('Molvik stores the order type that was tapped last, and then asks for the rest', async () => {
-  const { cart, nav, statefull, fill, fixture, host } = setUp(await cardOf('molvik'), {}, {}, [
+it('Molvik orders in the way that was tapped last, and then asks for the rest', async () => {
+  const { cart, nav, orderParams, fill, fixture, host } = setUp(await cardOf('molvik'), {}, {}, [
     new OrderType(10, 'Доставка'),
     new OrderType(20, 'Самовывоз'),
   ]);
   fill(true);
   await fixture.whenStable();
-  const answers: (() => void)[] = [];
-  statefull.set.mockImplementation(() => new Promise<void>((resolve) => answers.push(resolve)));
-  const [delivery, takeaway] = host.querySelectorAll<HTMLElement>('.tab');
-  delivery!.click();
-  takeaway!.click();
-  expect(cart.setOrderType.mock.calls.map(([{ code }]) => code)).toEqual([10, 20]);
-  await vi.waitFor(() => expect(statefull.set.mock.calls).toEqual([[{ type: 'delivery' }]]));
-  answers[0]!();
-  await vi.waitFor(() => expect(statefull.set).toHaveBeenLastCalledWith({ type: 'takeaway' }));
-  expect(nav.openModal).toHaveBeenLastCalledWith('OrderParamsModal', { isSmall: true });
+  orderParams.changeOrderType.mockImplementation(async (type) => cart.orderType.set(type));
+  host.querySelectorAll<HTMLElement>('.tab').forEach((tab) => tab.click());
+  await vi.waitFor(() => expect(nav.openModal.mock.calls).toEqual([['OrderParamsModal', { isSmall: true }]]));
+  expect(cart.orderType()?.code).toBe(20);
   expect(nav.profileView).not.toHaveBeenCalled();
 });
 

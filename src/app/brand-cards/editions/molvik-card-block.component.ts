@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { injectLater } from '../../core/inject-later';
 import { CartStore } from '../../ordering/cart/cart.store';
-import { StatefullService } from '../../ordering/remote-state/statefull.service';
 import type { OrderType } from '../../ordering/shop-settings/order-type';
 import { CardBlockBase } from '../frame/card-block-base';
 import { CardFactComponent } from '../frame/card-fact.component';
@@ -44,7 +44,11 @@ const FOLDER = 'kvr-upload/brands/molvik';
 })
 export class MolvikCardBlockComponent extends CardBlockBase {
   private readonly cart = inject(CartStore);
-  private readonly statefull = inject(StatefullService);
+  private readonly orderParams = injectLater(() =>
+    import('../../ordering/order-params/order-params-and-page.service').then(
+      (m) => m.OrderParamsAndPageService,
+    ),
+  );
 
   protected readonly langData = { bonus: 'Бонусы', status: 'Статус' };
   protected readonly guest = { picture: `${FOLDER}/images/auth.png`, width: 1146, height: 420 };
@@ -57,19 +61,12 @@ export class MolvikCardBlockComponent extends CardBlockBase {
 
   protected readonly orderTypes = this.cart.correctOrderTypes;
   protected readonly activeCode = computed(() => this.cart.orderType()?.code);
-  /** Ends when the last chosen type has been stored. */
-  private saving: Promise<unknown> = Promise.resolve();
 
-  protected async changeOrderType(orderType: OrderType): Promise<void> {
-    this.cart.setOrderType(orderType);
-    const save = () => this.statefull.set({ type: orderType.value ?? null });
-    // One after another, so that the backend keeps the last one.
-    this.saving = this.saving.then(save, save);
-    try {
-      await this.saving;
-      void this.openOrderParams();
-    } catch (error) {
-      console.error('[MolvikCardBlockComponent] order type not saved', error);
+  protected async changeOrderType(type: OrderType): Promise<void> {
+    await (await this.orderParams()).changeOrderType(type);
+    // A later tap asks for its own.
+    if (this.activeCode() === type.code) {
+      await this.openOrderParams();
     }
   }
 

@@ -26,8 +26,8 @@ export class CartKeeperService {
     import('../placement/order-finish.service').then((m) => m.OrderFinishService),
   );
 
-  private readonly pickupPoint = injectLater(() =>
-    import('../destination/pickup-point.service').then((m) => m.PickupPointService),
+  private readonly destination = injectLater(() =>
+    import('../destination/choose-address.service').then((m) => m.ChooseAddressService),
   );
 
   private wasLogged = false;
@@ -77,8 +77,8 @@ export class CartKeeperService {
     const salePointId = remote?.takeaway_physical_sale_point_id;
     if (salePointId && !sameId(salePointId, this.cart.orderSalePoint()?.id)) {
       // Nobody waits for it.
-      void this.pickupPoint()
-        .then((point) => point.takeUp(salePointId))
+      void this.destination()
+        .then((destination) => destination.takeUpSalePoint(salePointId))
         .catch((error: unknown) => console.warn('[CartKeeperService] café stays that of this device', error));
     }
   }

@@ -121,6 +121,23 @@ it.each([
   },
 );
 
+it.each([
+  ['has closed', [8], 7, false, undefined],
+  ['has closed, for an order on its way', [8], 7, true, 7],
+  ['was chosen since the start', [8], 8, false, 7],
+  ['is missing with all others', [], 7, false, 7],
+  ['is still there', ['7', 8], 7, false, 7],
+])(
+  'a café that %s (the settings have %j) is left to the guest: %5$s',
+  async (_, ids, atStart, isSent, left) => {
+    const { cart } = setUp({ orderSalePoints: ids.map((id) => ({ id })) });
+    cart.orderSalePoint.set({ id: 7 });
+    cart.loadingOrder.set(isSent);
+    await cart.leaveClosedSalePoint(atStart);
+    expect(cart.orderSalePoint()?.id).toBe(left);
+  },
+);
+
 it('offers the payments that the shop accepts and has a name for', () => {
   const { cart } = setUp({ payment_types: { '300': 1, '100': 1 } });
   Object.defineProperty(TestBed.inject(ShopSettingsStore), 'order_and_payment_types_tree', {

@@ -8,7 +8,7 @@ import { SettingsService } from '../../core/storage/settings.service';
 import { OrderParamsUserInfoStateService } from '../contact/order-params-user-info-state.service';
 import { NO_CUTLERY } from '../contact/order-params-user-info.state';
 import type { CartRemoteState } from '../remote-state/statefull.service';
-import type { ListedSalePoint } from '../sale-points/sale-points';
+import { isGone, renewed, type ListedSalePoint } from '../sale-points/sale-points';
 import { OrderType } from '../shop-settings/order-type';
 import { EMPTY_CART, type CartData, type CartLines } from './cart';
 import { asForFullCart, remotePlace, type CartParams } from './cart-params';
@@ -147,6 +147,16 @@ export class CartStore extends OrderPaymentStore {
     }
   }
 
+  /** Nobody collects his order from a café that has closed for good. One chosen since the start is known to be there. */
+  async leaveClosedSalePoint(idAtStart: Id | undefined): Promise<void> {
+    const point = this.orderSalePoint();
+    const isFixed = this.loadingOrder() || this.orderState.getIsMobileOrderActive();
+    const isOfStart = !!point && sameId(point.id, idAtStart);
+    if (isOfStart && !isFixed && isGone(point, this.shopSettings.orderSalePoints())) {
+      await this.leaveSalePoint();
+    }
+  }
+
   /**
    * Empties the cart and forgets the order's parameters; `keepParams` keeps how and where it goes.
    * On this device that is done at once, also when the backend can't be told.
@@ -246,8 +256,8 @@ export class CartStore extends OrderPaymentStore {
   }
 
   /**
-   * The café of that id. The settings may tell less of it than the list that it was chosen from, its hours for one.
-   * They don't tell its city: where there are several, one from another phone is taken later, see `CartKeeperService`.
+   * The café of that id. The settings don't tell its city: where there are several, one from another phone is taken
+   * later, see `CartKeeperService`.
    */
   private pointNow(id: Id | null | undefined, cityId: Id | null | undefined): ListedSalePoint | null {
     const known = this.orderSalePoint();
@@ -257,12 +267,13 @@ export class CartStore extends OrderPaymentStore {
     if (!id) {
       return null;
     }
-    const told = this.shopSettings.orderSalePoints().find((point) => sameId(point.id, id));
+    const offered = this.shopSettings.orderSalePoints();
     const hasMoved = !!cityId && !!this.cityId() && !sameId(cityId, this.cityId());
-    if (sameId(known?.id, id) && !hasMoved) {
-      return { ...known, ...told };
+    if (known && sameId(known.id, id) && !hasMoved) {
+      return renewed(known, offered);
     }
     const isOnlyCity = this.shopSettings.cities().length < 2;
+    const told = offered.find((point) => sameId(point.id, id));
     return (isOnlyCity && told) || (hasMoved ? null : known);
   }
 

@@ -73,6 +73,14 @@ export abstract class OrderPlaceStore {
     this.orderType.set(orderType);
   }
 
+  /** Leaves it to the buyer where he collects his order. */
+  async leaveSalePoint(): Promise<void> {
+    if (this.orderSalePoint()) {
+      this.orderSalePoint.set(null);
+      await this.statefull.set({ takeaway_physical_sale_point_id: null });
+    }
+  }
+
   async setCityId(cityId: Id): Promise<void> {
     this.cityId.set(cityId);
     await this.statefull.set({ city_id: cityId });

@@ -1,6 +1,6 @@
 import { effect, inject, Injectable, Injector, untracked } from '@angular/core';
 import { AuthService } from '../../backend/auth.service';
-import { sameId, type Id } from '../../backend/types/id';
+import type { Id } from '../../backend/types/id';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { ClockService } from '../../core/clock.service';
 import { StatefullService } from '../remote-state/statefull.service';
@@ -240,13 +240,10 @@ export class OrderService extends NewOrderService {
 
   /** Whether the order may go on as far as its pickup point is concerned. */
   async setupOrderSalePoint(): Promise<boolean> {
-    const offered = this.shopSettings.orderSalePoints();
-    const chosen = this.cart.orderSalePoint();
-    if (offered.some(({ id }) => sameId(id, chosen?.id))) {
-      return true;
+    const [only, another] = this.shopSettings.orderSalePoints();
+    if (!this.cart.orderSalePoint() && only && !another) {
+      this.cart.orderSalePoint.set(only);
     }
-    const [only, another] = offered;
-    this.cart.orderSalePoint.set(only && !another ? only : null);
     if (this.cart.orderSalePoint() || !this.shopSettings.is_address_on_first_step()) {
       return true;
     }

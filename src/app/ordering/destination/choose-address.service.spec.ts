@@ -33,6 +33,7 @@ function setUp({ nearest, stored = {}, isDetecting = !!nearest }: Options = {}) 
     deliverySalePointOrderTime: signal<unknown>(null),
     payingPoint: signal({}),
     orderSalePoint: signal<SalePoint | null>(null),
+    leaveSalePoint: async () => cart.orderSalePoint.set(null),
     orderType: signal(new OrderType(OrderType.TYPE_TAKE_AWAY, '')),
     isDelivery: signal(false),
     cityName: signal<string | null>('Москва'),

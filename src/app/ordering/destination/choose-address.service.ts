@@ -1,5 +1,5 @@
 import { effect, inject, Injectable, Injector, untracked } from '@angular/core';
-import { Session } from '../../backend/session';
+import { ApiService } from '../../backend/api.service';
 import { ZentorGoal } from '../../backend/tracker/zentor-goal';
 import { ZentorService } from '../../backend/tracker/zentor.service';
 import { isConnectionLost } from '../../backend/types/api-response';
@@ -17,11 +17,16 @@ import { DeliveryAddressesStore } from '../addresses/delivery-addresses.store';
 import { CartStore } from '../cart/cart.store';
 import { StatefullService } from '../remote-state/statefull.service';
 import { ORDER_PATIENCE_MS, within } from '../patience';
-import { servesOrderType, type ListedSalePoint } from '../sale-points/sale-points';
+import {
+  isGone,
+  renewed,
+  salePointFilter,
+  servesOrderType,
+  type ListedSalePoint,
+} from '../sale-points/sale-points';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { OrderStateService } from '../table/order-state.service';
 import { DeliveringPointService, pointOf, type DeliveringPoint } from './delivering-point.service';
-import { PickupPointService } from './pickup-point.service';
 
 /** What the device remembers under each key: addresses by city, cafés by brand and city. */
 interface LastChoices {
@@ -32,6 +37,7 @@ interface LastChoices {
 /** Sets where the order goes, and brings the last choice back when the buyer returns to a way of ordering. */
 @Injectable({ providedIn: 'root' })
 export class ChooseAddressService {
+  private readonly api = inject(ApiService);
   private readonly alerts = inject(AlertService);
   private readonly addresses = inject(DeliveryAddressesStore);
   private readonly deliveryAddressService = inject(DeliveryAddressService);
@@ -40,13 +46,11 @@ export class ChooseAddressService {
   private readonly variables = inject(VariablesStateService);
   private readonly zentor = inject(ZentorService);
   private readonly statefull = inject(StatefullService);
-  private readonly session = inject(Session);
   private readonly settings = inject(SettingsService);
   private readonly appState = inject(AppStateService);
   private readonly injector = inject(Injector);
   private readonly orderState = inject(OrderStateService);
   private readonly deliveringPoint = inject(DeliveringPointService);
-  private readonly pickupPoint = inject(PickupPointService);
   private readonly beginChoice = newestOnly();
 
   /** Follows what becomes of the buyer's addresses and cafés meanwhile; to be called once, at the start. */
@@ -65,7 +69,8 @@ export class ChooseAddressService {
       }
     };
     effect(follow, { injector: this.injector });
-    effect(() => this.followPickupPoint(), { injector: this.injector });
+    effect(() => this.followSettings(), { injector: this.injector });
+    effect(() => this.leaveOtherCity(), { injector: this.injector });
   }
 
   /**
@@ -119,31 +124,45 @@ export class ChooseAddressService {
   }
 
   /**
-   * Makes a sale point the one where the buyer gets his order. Without one, the last point stays or comes
-   * back if it serves the order's type. The cart knows the point before the backend has been told.
+   * Makes a sale point the one where the buyer gets his order. Without one, as he orders in another way now, his own
+   * stays if it serves that way; else the last one comes back if it does.
    */
   async setSalePoint(salePoint?: SalePoint): Promise<void> {
     // Whoever collects his order doesn't care any more whether an address can be delivered to.
     const isNewest = this.beginChoice();
-    const point = salePoint ?? this.lastSalePoint() ?? (await this.findLastSalePoint());
+    const point = salePoint ?? this.ownSalePoint() ?? (await this.lastSalePoint());
     if (!isNewest()) {
       return;
     }
-    this.cart.orderSalePoint.set(null);
     if (!point) {
+      await this.cart.leaveSalePoint();
       return;
     }
     const isTable = this.isOfTable(point);
-    const renewed = isTable ? point : this.pickupPoint.renewed(point);
-    const { order_time } = renewed;
+    const chosen = isTable ? point : this.ofThisCity(point);
+    const { order_time } = chosen;
     this.cart.orderSalePoint.set({
-      ...renewed,
+      ...chosen,
       order_time: typeof order_time === 'string' ? readJson<WorkSchedule>(order_time) : order_time,
     });
     if (!isTable) {
-      this.setStoragePoint('lastSalePoints', point);
+      this.setStoragePoint('lastSalePoints', chosen);
     }
     await this.statefull.set({ takeaway_physical_sale_point_id: point.id });
+  }
+
+  /** Takes the café that another phone has told the backend of, unless the guest has gone on here. */
+  async takeUpSalePoint(id: Id): Promise<void> {
+    const chosen = () => this.cart.orderSalePoint()?.id;
+    const before = chosen();
+    const point = await this.findSalePoint(id);
+    const type = this.cart.orderType();
+    const isServed = !!point && (!type?.isAtSalePoint || servesOrderType(point, type));
+    if (isServed && before === chosen() && !this.cart.loadingOrder()) {
+      this.cart.orderSalePoint.set(this.ofThisCity(point));
+      // Meanwhile it may have heard of the earlier one.
+      this.statefull.isUnsure = true;
+    }
   }
 
   /** The last choice for the current city or brand. One made before there was any serves all of them. */
@@ -181,62 +200,63 @@ export class ChooseAddressService {
   }
 
   /** A table's café stays during the visit, whatever it serves elsewhere. */
-  private lastSalePoint(): ListedSalePoint | undefined {
-    const current = this.cart.orderSalePoint();
-    if (current && this.isOfTable(current)) {
-      return current;
-    }
-    const last = this.getStoragePoint('lastSalePoints');
-    return [current, last && this.pickupPoint.isOfCity(last) ? last : null]
-      .flatMap((point) => (point && !this.pickupPoint.isLost(point) ? this.pickupPoint.renewed(point) : []))
-      .find((point) => servesOrderType(point, this.cart.orderType()));
+  private ownSalePoint(): ListedSalePoint | undefined {
+    const own = this.cart.orderSalePoint();
+    return own && (this.isOfTable(own) || servesOrderType(own, this.cart.orderType())) ? own : undefined;
   }
 
-  /** Of a choice from an older version only the list of cafés tells whether it was made in this city. */
-  private async findLastSalePoint(): Promise<ListedSalePoint | undefined> {
+  private async lastSalePoint(): Promise<ListedSalePoint | undefined> {
+    const offered = this.shopSettings.orderSalePoints();
     const last = this.getStoragePoint('lastSalePoints');
-    if (!last || this.pickupPoint.isOfCity(last)) {
+    if (!last || isGone(last, offered) || this.isElsewhere(last)) {
       return undefined;
     }
-    const found = await within(ORDER_PATIENCE_MS, this.pickupPoint.find(last.id)).catch(() => undefined);
-    return found && servesOrderType(found, this.cart.orderType()) ? found : undefined;
+    // Of a choice from an older version only the list of cafés tells whether it was made in this city.
+    const isOfCity =
+      !!last.listedFor?.city_id || !this.cart.cityId() || this.shopSettings.cities().length < 2;
+    const found = isOfCity
+      ? last
+      : await within(ORDER_PATIENCE_MS, this.findSalePoint(last.id)).catch(() => undefined);
+    const point = found && renewed(found, offered);
+    return point && servesOrderType(point, this.cart.orderType()) ? point : undefined;
+  }
+
+  /** The café of that id if it is one of the order's city and brand. */
+  private async findSalePoint(id: Id | undefined): Promise<SalePoint | undefined> {
+    const filter = salePointFilter(this.cart.cityId(), this.cart.brandId());
+    const { sale_point_list } = await this.api.selfSalePointList(filter, true);
+    return sale_point_list.find((point) => sameId(point.id, id));
+  }
+
+  private ofThisCity(point: SalePoint): ListedSalePoint {
+    return { ...point, listedFor: salePointFilter(this.cart.cityId(), null) };
+  }
+
+  private isElsewhere({ listedFor }: ListedSalePoint): boolean {
+    const cityId = this.cart.cityId();
+    return !!cityId && !!listedFor?.city_id && !sameId(listedFor.city_id, cityId);
   }
 
   private isOfTable({ id }: SalePoint): boolean {
     return this.orderState.getIsMobileOrderActive() && sameId(id, this.orderState.getPhysicalSalePoint()?.id);
   }
 
-  private followPickupPoint(): void {
-    const point = this.cart.orderSalePoint();
-    // An order under way goes as its buyer has seen it. For nobody the backend may refuse the list, and the app restart.
-    if (
-      !point ||
-      !this.session.isLogged() ||
-      !this.cart.orderType()?.isAtSalePoint ||
-      this.isOfTable(point) ||
-      this.cart.loadingOrder()
-    ) {
-      return;
-    }
-    if (this.pickupPoint.isLost(point)) {
-      untracked(() => this.replacePickupPoint(point)).catch((error: unknown) =>
-        console.error('[ChooseAddressService] backend still remembers a café that is gone', error),
-      );
-    } else {
-      this.pickupPoint.keepKnown(point);
+  /** The settings may know better by now than the list that a café was chosen from. */
+  private followSettings(): void {
+    const offered = this.shopSettings.orderSalePoints();
+    const point = untracked(this.cart.orderSalePoint);
+    if (point && !untracked(() => this.isOfTable(point))) {
+      this.cart.orderSalePoint.set(renewed(point, offered));
     }
   }
 
-  /** By the last one in this city, if there is any. */
-  private async replacePickupPoint({ id }: ListedSalePoint): Promise<void> {
-    if (sameId(id, this.getStoragePoint('lastSalePoints')?.id)) {
-      const { [this.getMatcher('lastSalePoints')]: _, ...others } = this.readChoices('lastSalePoints');
-      this.settings.set('lastSalePoints', JSON.stringify(others));
-    }
-    this.cart.orderSalePoint.set(null);
-    await this.setSalePoint();
-    if (!this.cart.orderSalePoint()) {
-      await this.statefull.set({ takeaway_physical_sale_point_id: null });
+  /** Nobody collects an order of one city in another. One under way goes as its buyer has seen it. */
+  private leaveOtherCity(): void {
+    const point = this.cart.orderSalePoint();
+    if (point && this.isElsewhere(point) && !this.cart.loadingOrder()) {
+      untracked(() => this.cart.leaveSalePoint()).catch((error: unknown) =>
+        console.error('[ChooseAddressService] backend still remembers a café of another city', error),
+      );
     }
   }
 

@@ -2,7 +2,6 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { ApiService } from '../../backend/api.service';
-import { NetworkStateService } from '../../backend/network/network-state.service';
 import { Session } from '../../backend/session';
 import { ZentorService } from '../../backend/tracker/zentor.service';
 import type { SalePoint } from '../../backend/types/place';
@@ -20,7 +19,6 @@ import { OrderType } from '../shop-settings/order-type';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { OrderStateService } from '../table/order-state.service';
 import { ChooseAddressService } from './choose-address.service';
-import { PickupPointService } from './pickup-point.service';
 
 const REFUSED = { success: false, error_description: 'Нет' };
 const opens = (day: string) => ({ in_work: { [day]: 1 } });
@@ -35,7 +33,6 @@ const remembered = (id: string) => ({ 'null@spb': { ...cafe(id), listedFor: { ci
 
 /** A guest in Petersburg who collects his order, and the cafés that each city has; nobody else is asked. */
 async function setUp(stored: Record<string, SalePoint> = {}, cafes: Record<string, unknown> = {}) {
-  vi.spyOn(console, 'warn').mockReturnValue();
   const sent: object[] = [];
   const lists: Record<string, unknown> = {
     spb: [cafe('nevsky'), cafe('marata')],
@@ -87,17 +84,19 @@ async function setUp(stored: Record<string, SalePoint> = {}, cafes: Record<strin
   return { cart, lists, sent, selfSalePointList, service, settle, tell };
 }
 
-it.each<[string, SalePoint[], unknown, string]>([
-  ['the settings', [cafe('nevsky', 'tue')], [cafe('nevsky', 'wed')], 'tue'],
-  ['the list, where the settings leave them out', [{ id: 'nevsky' }], [cafe('nevsky', 'wed')], 'wed'],
-  ['memory, as long as nobody tells them', [{ id: 'nevsky' }], REFUSED, 'mon'],
-])('a café that was chosen long ago has the hours of %s', async (_, told, spb, day) => {
-  const { service, settle, tell } = await setUp(remembered('nevsky'), { spb });
-  await service.setSalePoint();
-  expect((await settle())?.order_time).toEqual(opens(Array.isArray(spb) ? 'wed' : 'mon'));
-  // Today's settings come after those of the last run.
-  tell(...told);
-  expect((await settle())?.order_time).toEqual(opens(day));
+it.each([
+  ['chosen from a list', cafe('nevsky')],
+  ['remembered', undefined],
+])('a café that is %s has the hours of the newest settings', async (_, chosen) => {
+  const { service, selfSalePointList, settle, tell } = await setUp(remembered('nevsky'));
+  await service.setSalePoint(chosen);
+  expect((await settle())?.order_time).toEqual(opens('mon'));
+  tell(cafe('nevsky', 'tue'));
+  expect((await settle())?.order_time).toEqual(opens('tue'));
+  // What they leave out stays.
+  tell({ id: 'nevsky', name: 'На Невском' });
+  expect(await settle()).toMatchObject({ name: 'На Невском', order_time: opens('tue') });
+  expect(selfSalePointList).not.toHaveBeenCalled();
 });
 
 it('the last café of each city comes back with it', async () => {
@@ -136,51 +135,56 @@ it.each<[string, string, unknown, string | undefined]>([
     expect((await settle())?.id).toBe(taken);
 
     cart.orderSalePoint.set(null);
-    await TestBed.inject(PickupPointService)
-      .takeUp(id)
-      .catch(() => undefined);
+    await service.takeUpSalePoint(id).catch(() => undefined);
     expect((await settle())?.id).toBe(taken);
   },
 );
 
-it('nobody asks for cafés before a guest has signed in', async () => {
-  const { cart, selfSalePointList, settle } = await setUp();
-  await TestBed.inject(Session).signOut();
-  cart.orderSalePoint.set(cafe('nevsky'));
-  await settle();
-  expect(selfSalePointList).not.toHaveBeenCalled();
-  TestBed.inject(Session).signIn('79000000001');
-  await settle();
-  expect(selfSalePointList).toHaveBeenCalledOnce();
+it.each([
+  [[], 'nevsky'],
+  [[cafe('nevsky'), cafe('marata')], 'nevsky'],
+  [[cafe('marata')], undefined],
+])('where the shop has %j, the café remembered is %s', async (told, id) => {
+  const { service, settle, tell } = await setUp(remembered('nevsky'));
+  tell(...told);
+  await service.setSalePoint();
+  expect((await settle())?.id).toBe(id);
+});
+
+it('who orders in another way keeps his café if it serves that way, or has his last one that does', async () => {
+  const { cart, sent, service, settle } = await setUp(remembered('nevsky'));
+  cart.orderSalePoint.set(cafe('marata'));
+  await service.setSalePoint();
+  expect((await settle())?.id).toBe('marata');
+
+  cart.orderSalePoint.set({ id: 'room' });
+  await service.setSalePoint();
+  expect((await settle())?.id).toBe('marata');
+
+  cart.setOrderType(new OrderType(OrderType.TYPE_PREORDER, ''));
+  await service.setSalePoint();
+  expect(await settle()).toBeNull();
+  expect(sent.at(-1)).toEqual({ takeaway_physical_sale_point_id: null });
 });
 
 it('a choice made while another phone’s is looked up counts', async () => {
   const { cart, service, settle } = await setUp();
-  const lookedUp = TestBed.inject(PickupPointService).takeUp('nevsky');
+  const lookedUp = service.takeUpSalePoint('nevsky');
   await service.setSalePoint(cafe('marata'));
   await lookedUp;
   expect((await settle())?.id).toBe('marata');
   expect(cart.cartParams().orderSalePoint?.id).toBe('marata');
 });
 
-it.each<[string, unknown, boolean, string | undefined]>([
-  ['a list without it', [cafe('marata')], false, undefined],
-  ['an empty list', [], false, 'nevsky'],
-  ['a refusal', REFUSED, false, 'nevsky'],
-  ['a stored list', [cafe('marata')], true, 'nevsky'],
-])('after %s (offline: %3$s) an order goes to %4$s', async (_, spb, isOffline, id) => {
-  const { cart, sent, service, settle } = await setUp(remembered('nevsky'), { spb });
-  TestBed.inject(NetworkStateService).updateNetworkStatus(!isOffline, false);
+it('an order leaves its café with the city, but not on its way', async () => {
+  const { cart, sent, service, settle } = await setUp();
+  await service.setSalePoint(cafe('nevsky'));
   cart.loadingOrder.set(true);
-  await service.setSalePoint();
-  // What is on its way goes as the guest has seen it.
+  cart.cityId.set('msk');
   expect((await settle())?.id).toBe('nevsky');
   cart.loadingOrder.set(false);
-  expect((await settle())?.id).toBe(id);
-  expect(sent.at(-1)).toEqual({ takeaway_physical_sale_point_id: id ?? null });
-  expect(service.getStoragePoint('lastSalePoints')?.id).toBe(id);
-  await service.setSalePoint();
-  expect((await settle())?.id).toBe(id);
+  expect(await settle()).toBeNull();
+  expect(sent.at(-1)).toEqual({ takeaway_physical_sale_point_id: null });
 });
 
 it('the café of a table stays during the visit, and isn’t remembered', async () => {

@@ -77,6 +77,16 @@ it.each([
   expect([cart.comment(), params.getCommentAreaName('title')]).toEqual([comment, title]);
 });
 
+it('whoever taps the way that he orders in stays with his café, whatever it is said to serve', async () => {
+  const { cart, params } = setUp();
+  const setSalePoint = vi.spyOn(TestBed.inject(ChooseAddressService), 'setSalePoint');
+  await params.changeOrderType(PREORDER);
+  expect(setSalePoint).toHaveBeenCalledOnce();
+  cart.orderSalePoint.set({ id: 'nevsky' });
+  await params.changeOrderType(PREORDER);
+  expect(setSalePoint).toHaveBeenCalledOnce();
+});
+
 it('goes back to the old order type when the backend doesn’t know of the new one', async () => {
   const { set, takeBack, cart, params } = setUp();
   await params.changeOrderType(DELIVERY);

@@ -161,7 +161,11 @@ export class OrderParamsAndPageService {
       return;
     }
     try {
-      await (type.isDelivery ? this.chooseAddress.setDeliveryAddress() : this.chooseAddress.setSalePoint());
+      if (type.isDelivery) {
+        await this.chooseAddress.setDeliveryAddress();
+      } else if (type.code !== settled?.code || !this.cart.orderSalePoint()) {
+        await this.chooseAddress.setSalePoint();
+      }
     } catch (error) {
       if (isNewest()) {
         await this.alerts.error(error);

@@ -1,4 +1,4 @@
-import type { Id } from '../../backend/types/id';
+import { sameId, type Id } from '../../backend/types/id';
 import type { GeoPoint, SalePoint, SalePointFilter } from '../../backend/types/place';
 import type { DeliveryPaymentGroup } from '../../backend/types/shop-settings';
 import type { OrderType } from '../shop-settings/order-type';
@@ -16,7 +16,7 @@ export interface ShownSalePoint extends SalePoint {
   available_hours?: boolean;
 }
 
-/** A point with the city and brand whose points it was listed among, which it doesn't tell itself. */
+/** A point with the city whose points it was listed among, which it doesn't tell itself. */
 export interface ListedSalePoint extends SalePoint {
   listedFor?: SalePointFilter;
 }
@@ -26,19 +26,24 @@ export function salePointFilter(cityId: Id | null, brandId: Id | null): SalePoin
   return { ...(cityId && { city_id: cityId }), ...(brandId && { brand_id: brandId }) };
 }
 
-/** Adds today's hours. Takes points as they came: hours merged once can't be merged again. */
+/** A point as newer records tell it. What they leave out stays. */
+export function renewed<T extends SalePoint>(point: T, newer: readonly SalePoint[]): T {
+  return { ...point, ...newer.find(({ id }) => sameId(id, point.id)) };
+}
+
+/** Whether newer records have left a point out; where there are none at all, they don't tell. */
+export function isGone(point: SalePoint, newer: readonly SalePoint[]): boolean {
+  return !!newer.length && !newer.some(({ id }) => sameId(id, point.id));
+}
+
+/** Adds today's hours. */
 export function withTodayHours<T extends SalePoint>(
   points: readonly T[],
   now = new Date(),
 ): (T & ShownSalePoint)[] {
   return points.map((point) => {
-    const order_time = mergeWorkSchedules(point.order_time, point.order_time_additional);
-    return {
-      ...point,
-      order_time,
-      order_time_additional: undefined,
-      working_time_today: getTodaySchedule(order_time, now),
-    };
+    const schedule = mergeWorkSchedules(point.order_time, point.order_time_additional);
+    return { ...point, working_time_today: getTodaySchedule(schedule, now) };
   });
 }
 

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { recorder } from '../../../testing/recorder';
+import { ApiService } from '../../backend/api.service';
 import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { ChooseAddressService } from '../../ordering/destination/choose-address.service';
-import { PickupPointService } from '../../ordering/destination/pickup-point.service';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
 import { BrowserDevice } from '../../platform/browser-device';
 import { YandexMapsService } from '../map/yandex-maps.service';
@@ -14,11 +14,11 @@ import { SalePointsView } from './sale-points-view';
 /** Opens the list over a cart of brand "a", after a banner of brand "b". */
 async function open(count = 0) {
   const answers: (() => void)[] = [];
-  const choice = vi.fn(async (_: object) => []);
+  const selfSalePointList = vi.fn(async (_: object) => ({ sale_point_list: [] }));
   const provide = (token: unknown, useValue: object) => ({ provide: token, useValue });
   TestBed.configureTestingModule({
     providers: [
-      provide(PickupPointService, { choice }),
+      provide(ApiService, { selfSalePointList }),
       provide(AlertService, {}),
       provide(NavService, {}),
       provide(BrowserDevice, {}),
@@ -54,7 +54,7 @@ async function open(count = 0) {
   fixture.componentInstance.modal = { dismiss } as unknown as HTMLIonModalElement;
   await fixture.whenStable();
   const points = (fixture.nativeElement as HTMLElement).querySelectorAll('a');
-  return { answers, dismiss, points, asked: choice.mock.lastCall?.[0] };
+  return { answers, dismiss, points, asked: selfSalePointList.mock.lastCall?.[0] };
 }
 
 it.each([

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from 
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { call, storefrontOutline } from 'ionicons/icons';
+import { ApiService } from '../../backend/api.service';
 import { sameId } from '../../backend/types/id';
 import type { SalePoint, SalePointFilter } from '../../backend/types/place';
 import { AlertService } from '../../core/alert/alert.service';
@@ -16,7 +17,6 @@ import { LoadFailedComponent } from '../../core/ui/load-failed.component';
 import { LoadingComponent } from '../../core/ui/loading.component';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { ChooseAddressService } from '../../ordering/destination/choose-address.service';
-import { PickupPointService } from '../../ordering/destination/pickup-point.service';
 import { distanceText } from '../../ordering/sale-points/distance';
 import { pickupPoints, salePointFilter } from '../../ordering/sale-points/sale-points';
 import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.store';
@@ -47,12 +47,12 @@ import { SalePointsView } from './sale-points-view';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OrderSalePointListModal extends SheetBase<boolean> implements OnInit {
+  private readonly api = inject(ApiService);
   private readonly alerts = inject(AlertService);
   private readonly cart = inject(CartStore);
   private readonly nav = inject(NavService);
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly chooseAddressService = inject(ChooseAddressService);
-  private readonly pickupPoint = inject(PickupPointService);
   private readonly browser = inject(BrowserDevice);
   private readonly yandexMaps = inject(YandexMapsService);
   protected readonly org = inject(OrgService);
@@ -73,9 +73,9 @@ export class OrderSalePointListModal extends SheetBase<boolean> implements OnIni
   protected async load(): Promise<void> {
     this.state.set('loading');
     try {
-      const points = await this.pickupPoint.choice(this.request());
+      const { sale_point_list } = await this.api.selfSalePointList(this.request(), true);
       this.view.setPoints(
-        pickupPoints(points, this.cart.orderType(), {
+        pickupPoints(sale_point_list, this.cart.orderType(), {
           isIndividual: this.shopSettings.is_individual_delivery_payment(),
           groups: this.shopSettings.delivery_payment_groups(),
         }),

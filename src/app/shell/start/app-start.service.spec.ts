@@ -67,7 +67,12 @@ function parts() {
       is_multi_cities_enabled: signal(true),
       cities: signal([{}]),
     },
-    cart: { ...offeredCities('3', '5', '7'), leaveClosedBrand: vi.fn(ready) },
+    cart: {
+      ...offeredCities('3', '5', '7'),
+      orderSalePoint: () => null,
+      leaveClosedBrand: vi.fn(ready),
+      leaveClosedSalePoint: vi.fn(ready),
+    },
     network: { isOffline: false },
     nav: {
       openModal: vi.fn(async (): Promise<unknown> => ({})),
@@ -182,8 +187,10 @@ it.each<[string, (app: ReturnType<typeof parts>) => void]>([
   await start(app);
   await isUp(app);
   expect(app.nav.offlinePage).not.toHaveBeenCalled();
-  // Those of the last run may not know a new brand.
-  expect(app.cart.leaveClosedBrand).toHaveBeenCalledTimes(missing === "today's settings" ? 0 : 1);
+  // Those of the last run may not know a new brand or café.
+  const times = missing === "today's settings" ? 0 : 1;
+  expect(app.cart.leaveClosedBrand).toHaveBeenCalledTimes(times);
+  expect(app.cart.leaveClosedSalePoint).toHaveBeenCalledTimes(times);
 });
 
 it.each([

@@ -88,9 +88,15 @@ function offerUpdate(): void {
 /** Takes up the last run's order; later it would undo the choice of a city. */
 async function restoreOrder(): Promise<void> {
   const cart = inject(CartStore);
-  const [areFresh] = await Promise.all([takeFreshSettings(), inject(CartKeeperService).init()]);
+  const keeper = inject(CartKeeperService);
+  const restore = async () => {
+    await keeper.init();
+    return cart.orderSalePoint()?.id;
+  };
+  const [areFresh, salePointId] = await Promise.all([takeFreshSettings(), restore()]);
   if (areFresh) {
     await cart.leaveClosedBrand();
+    await cart.leaveClosedSalePoint(salePointId);
   }
 }
 
