@@ -3,6 +3,7 @@ import { firstValueFrom, from, timeout } from 'rxjs';
 import { newestOnly } from '../../core/newest-only';
 import { MapsDevice } from '../../platform/maps/maps-device';
 import type { FoundPlace, GeocodeAnswer, GeocodeOptions, Pair, Suggestion } from '../../platform/maps/ymaps';
+import { placeKey } from '../map/yandex-map.component';
 import { AddressForm } from './address-form';
 import { readPremiseNumber } from './premise-number';
 
@@ -24,7 +25,7 @@ export class AddressFinder {
 
   /** The address line that the parts of the form belong to. */
   foundLine = '';
-  private foundPlace?: Pair;
+  private foundPlace = '';
   /** Whether the last question got no answer; the form may then hold another place's. */
   isUnanswered = false;
   /** Settled when the last question has been answered. */
@@ -67,7 +68,7 @@ export class AddressFinder {
   findAt(place: Pair): void {
     this.answered = this.geocode(place).then((answer) => {
       const found = answer?.geoObjects.get(0);
-      if (found || (answer && String(place) !== String(this.foundPlace))) {
+      if (found || (answer && placeKey(place) !== this.foundPlace)) {
         this.fill(found);
       }
     });
@@ -143,7 +144,8 @@ export class AddressFinder {
       street: found?.getThoroughfare() ?? '',
       ...readPremiseNumber(found?.getPremiseNumber()),
     });
-    this.foundPlace = found?.geometry.getCoordinates() as Pair | undefined;
-    return this.foundPlace;
+    const place = found?.geometry.getCoordinates() as Pair | undefined;
+    this.foundPlace = place ? placeKey(place) : '';
+    return place;
   }
 }

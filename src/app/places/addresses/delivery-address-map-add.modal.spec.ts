@@ -136,7 +136,8 @@ it('keeps a picked address in whose place the map knows no house, until the pin 
   await vi.waitFor(() => expect(questions).toHaveLength(1), PATIENCE);
   questions[0]?.answer(found('5'));
   await vi.waitFor(() => expect(address()).toContain('улица, 5'), PATIENCE);
-  moveTo([59.95, 30.3]);
+  // The map counts its middle anew.
+  moveTo([59.95000000000002, 30.299999999999994]);
   await vi.waitFor(() => expect(questions).toHaveLength(2), PATIENCE);
   questions[1]?.answer(nothing);
   await new Promise((resolve) => setTimeout(resolve, 20));

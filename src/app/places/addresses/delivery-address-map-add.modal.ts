@@ -23,7 +23,7 @@ import { ShopSettingsStore } from '../../ordering/shop-settings/shop-settings.st
 import { KeyboardDevice } from '../../platform/keyboard-device';
 import type { Pair, Suggestion, YMap } from '../../platform/maps/ymaps';
 import { PlatformService } from '../../platform/platform.service';
-import { DEFAULT_CENTER, toPair, YandexMapComponent } from '../map/yandex-map.component';
+import { DEFAULT_CENTER, placeKey, toPair, YandexMapComponent } from '../map/yandex-map.component';
 import { whereToLook } from '../map/where-to-look';
 import { YandexMapsService } from '../map/yandex-maps.service';
 import { AddressFieldsComponent, DOOR_FIELDS, INTERCOM_FIELD } from './address-fields.component';
@@ -206,7 +206,7 @@ export class DeliveryAddressMapAddModal extends SheetBase<boolean> {
 
   /** A map that was flicked goes on moving, and tells its new place only at the end. */
   private async glideOut(map: YMap): Promise<void> {
-    const isMoving = () => !!this.restingPlace && String(map.getCenter()) !== String(this.restingPlace);
+    const isMoving = () => !!this.restingPlace && placeKey(map.getCenter()) !== placeKey(this.restingPlace);
     for (let waited = 0; isMoving() && waited < LONGEST_GLIDE_MS; waited += GLANCE_MS) {
       await new Promise((resolve) => setTimeout(resolve, GLANCE_MS));
     }

@@ -131,3 +131,8 @@ export class YandexMapComponent implements OnInit {
 export function toPair({ latitude, longitude }: GeoPoint): Pair {
   return [latitude, longitude];
 }
+
+/** What places are compared by: a map may name the same one with other decimals farther back. */
+export function placeKey(place: readonly number[]): string {
+  return place.map((part) => part.toFixed(6)).join();
+}
