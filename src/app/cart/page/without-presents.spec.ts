@@ -9,17 +9,19 @@ const present = (realization_channel = 0) =>
 
 it.each([
   ['a part of them', 3, 300, 2, [[1, 100, 100]]],
-  ['a part of them, and the rest has another price', 3, 330, 2, [[1, 100, 130]]],
+  ['a part of them, with additions', 3, 390, 2, [[1, 190, 190]]],
   ['more than is charged', 3, 150, 2, [[1, 0, 0]]],
   ['all but a half', 1.5, 150, 1, [[0.5, 50, 50]]],
   ['all of them', 2, 200, 2, []],
-  ['none, as the present is for the till', 1, 100, 0, [[1, 100, 100]]],
+  ['all of them, with additions', 2, 260.2, 2, [[0, 60.2, 60.2]]],
+  ['all of them, with additions not calculated yet', 2, undefined, 2, [[0, 40, undefined]]],
+  ['none, as the present is for the till', 1, 100, 0, [[1, 120, 100]]],
 ])('shows what the buyer pays for when %s are presents', (_, count, amount, presents, expected) => {
   const item: CartDisplayItem = {
     product: CROISSANT,
     feature: { feature_id: '', is_default: false, price_diff: 0 },
     count,
-    sum: 100 * count,
+    sum: 120 * count,
     amount,
   };
   const inCart = Array.from({ length: presents }, () => present());

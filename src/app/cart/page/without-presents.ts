@@ -1,7 +1,10 @@
 import { round, type CartDisplayItem } from '../../ordering/cart/cart';
 import { isFor, isForCart, type Present } from '../../ordering/presents/present';
 
-/** The lines of the cart less what the buyer gets for nothing; a line of presents alone is left out. */
+/**
+ * The lines of the cart less what the buyer gets for nothing. Of presents alone, a line is only left where they cost
+ * something all the same: their additions, or a larger size. It has no units then.
+ */
 export function withoutPresents(
   items: readonly CartDisplayItem[],
   inCart: readonly Present[],
@@ -17,8 +20,6 @@ export function withoutPresents(
 /** Calculations charge presents like any other dish; what they cost comes off the whole order. */
 function lessUnits(item: CartDisplayItem, presents: number): CartDisplayItem | [] {
   const count = round(item.count - presents);
-  const amount = item.amount && Math.max(0, round(item.amount - presents * item.product.price));
-  // An amount of 0 doesn't count as one.
-  const sum = amount === 0 ? 0 : (item.sum / item.count) * count;
-  return count > 0 ? { ...item, count, sum, amount } : [];
+  const sum = Math.max(0, round((item.amount ?? item.sum) - presents * item.product.price));
+  return count || sum ? { ...item, count, sum, amount: item.amount && sum } : [];
 }
