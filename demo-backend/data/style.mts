@@ -64,6 +64,7 @@ function darkCss({ surface, text, accent }: Palette): string {
     --c-surface-rgb: ${channels(surface).join()};
     --c-text: ${text};
     --c-brand-text: ${accent};
+    --c-danger: #ff9c91;
     --c-success: #57b27e;
   }`;
 }
