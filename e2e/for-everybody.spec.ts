@@ -14,12 +14,12 @@ const RULES = {
   },
 };
 
-/** What would keep a screen reader or a keyboard from using what is on the screen. */
-async function findObstacles(page: Page): Promise<string[]> {
+/** What would keep a screen reader or a keyboard, or weak eyes, from using what is on the screen. */
+async function findObstacles(page: Page, rules: object = RULES): Promise<string[]> {
   await page.evaluate(axe.source);
   const { violations } = await page.evaluate(
     (rules) => (window as unknown as { axe: { run(rules: object): Promise<AxeResults> } }).axe.run(rules),
-    RULES,
+    rules,
   );
   return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`));
 }
@@ -67,4 +67,27 @@ test('a guest who hears the app, and has no finger to tap with, orders breakfast
     await expect(current.getByText('Способ оплаты')).toBeVisible();
     await look();
   });
+});
+
+test('a guest with weak eyes reads the menu on whatever ground the brand gives it', async ({
+  page,
+  request,
+}) => {
+  const { current } = new Menus(page);
+  const tile = current.locator('app-shop-product', { hasText: 'Овсянка' });
+  let menuBlockBackgroundColor = '';
+  await page.route('**/api/app-start', async (route) => {
+    const answer = await (await route.fetch()).json();
+    await route.fulfill({ json: { ...answer, style: { ...answer.style, menuBlockBackgroundColor } } });
+  });
+  const start = await startSignedIn(request);
+  for (const [ground, shown] of [
+    ['#1d2b4d', 'rgb(29, 43, 77)'],
+    ['#888888', 'rgb(136, 136, 136)'],
+  ] as const) {
+    menuBlockBackgroundColor = ground;
+    await page.goto(`${start}&on=${ground.slice(1)}#/shop/product-list/breakfast`);
+    await expect(tile).toHaveCSS('background-color', shown);
+    await expect.poll(() => findObstacles(page, { runOnly: ['color-contrast'] })).toEqual([]);
+  }
 });

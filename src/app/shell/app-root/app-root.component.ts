@@ -28,7 +28,7 @@ import { StatusBarDevice } from '../../platform/status-bar-device';
 import { AppStartService } from '../start/app-start.service';
 import { LateStartService } from '../start/late-start.service';
 import { LeftMenuComponent } from '../left-menu/left-menu.component';
-import { mixWithWhite } from './mix-with-white';
+import { toHex } from './mix';
 import { styleVariables } from './style-variables';
 
 /** A backend that has gone silent must not leave the buyer before the splash screen. */
@@ -115,7 +115,7 @@ export class AppRootComponent extends InlineStyleBase {
       return;
     }
     try {
-      await this.statusBar.setBackgroundColor(mixWithWhite(color, 0).slice(1));
+      await this.statusBar.setBackgroundColor(toHex(color).slice(1));
     } catch (error) {
       console.warn('[AppRootComponent] the status bar keeps its colour', error);
     }

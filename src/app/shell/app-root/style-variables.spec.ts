@@ -1,6 +1,6 @@
 import { defaults } from '../../core/style/style.state';
 import { lettersOn } from './letters-on';
-import { mixWithWhite } from './mix-with-white';
+import { mix } from './mix';
 import { styleVariables } from './style-variables';
 
 it.each([
@@ -8,7 +8,7 @@ it.each([
   ['#000000', 0.02, '#050505'],
   ['#b54a26', 0, '#b54a26'],
 ])('%s with %s of white is %s', (color, share, mixed) => {
-  expect(mixWithWhite(color, share)).toBe(mixed);
+  expect(mix(color, '#fff', share)).toBe(mixed);
 });
 
 it.each([
@@ -29,6 +29,29 @@ it.each([
 ])('on %s, white letters are %s', (ground, letters) => {
   expect(lettersOn(ground, '#fff')).toBe(letters);
 });
+
+it.each([
+  ['#ffffff', '', []],
+  ['#f0e0d0', '', ['danger: #000']],
+  ['#bbbbbb', '', ['muted: #000', 'danger: #000']],
+  ['#888888', '', ['text: #000', 'muted: #000', 'danger: #000']],
+  ['#1d2b4d', '', ['text: #fff', 'muted: #fff', 'danger: #fff']],
+  ['#1d2b4d', '.element ion-app { --c-text: #8fa0c8; }', []],
+  ['#ffffff', '.element ion-app { --c-text: #f4f8ff; }', ['text: #000', 'muted: #000', 'danger: #000']],
+])(
+  'on menu blocks in %s with the style "%s" other letters are %j',
+  (menuBlockBackgroundColor, customCss, others) => {
+    const css = styleVariables({
+      ...defaults,
+      elementBackgroundColor: '#b54a26',
+      menuBlockBackgroundColor,
+      catalogButtonPriceBackgroundColor: '#ffffff',
+      customCss,
+    });
+    const letters = css.matchAll(/--app-menu-block-(text|muted|danger)-color: (.+);/g);
+    expect([...letters].map(([, name, color]) => `${name}: ${color}`)).toEqual(others);
+  },
+);
 
 it('leaves out what the style does not name, so that the start page decides', () => {
   const css = styleVariables({

@@ -1,12 +1,19 @@
 import type { StyleSettings } from '../../backend/types/style';
 import { cssUrl } from '../../core/css-url';
-import { lettersOn } from './letters-on';
-import { mixWithWhite } from './mix-with-white';
+import { lettersOn, plainLettersOn } from './letters-on';
+import { mix, toHex } from './mix';
 
 /** The style as CSS variables; what a style doesn't name keeps the start page's value. */
 export function styleVariables(style: StyleSettings): string {
-  const element = mixWithWhite(style.elementBackgroundColor, 0);
+  const element = toHex(style.elementBackgroundColor);
   const letters = style.elementTextColor || '#FFF';
+  // The app's own letters, mixed as in its style sheet.
+  const text = mix('#1b1715', element, 0.14);
+  const muted = mix(text, '#fff', 0.3);
+  const namedText = /--c-text\s*:\s*([^;}]+)/.exec(style.customCss)?.[1];
+  const tile = style.menuBlockBackgroundColor;
+  const onTile = (usual: string, ground = tile) => plainLettersOn(ground, usual, namedText);
+  const price = style.catalogButtonPriceBackgroundColor;
   const menu = style.bottomMenu;
   const menuIconSize = parseInt(String(menu.icon_size), 10);
 
@@ -43,7 +50,7 @@ export function styleVariables(style: StyleSettings): string {
 
     'opacited-element-background-color': element && `${element}31`,
     'element-background-color': element,
-    'element-tapped-background-color': mixWithWhite(style.elementBackgroundColor, 0.02),
+    'element-tapped-background-color': mix(style.elementBackgroundColor, '#fff', 0.02),
     'element-text-color': letters,
 
     'mainpage-background-color': style.mainPageBackgroundColor,
@@ -51,15 +58,16 @@ export function styleVariables(style: StyleSettings): string {
     'mainpage-info-text-color': lettersOn(style.infoButtonBackgroundColor, letters),
     'mainpage-bg-img': url(style.backgroundImage),
     'catalog-slider-text-color': style.catalogSliderTextColor,
-    'catalog-button-price-background-color': style.catalogButtonPriceBackgroundColor,
-    'catalog-button-price-text-color': lettersOn(
-      style.catalogButtonPriceBackgroundColor,
-      letters,
-      // On light grounds a light brand's colour is darkened.
-      [element, '#666'],
-    ),
+    'catalog-button-price-background-color': price,
+    // On light grounds a light brand's colour is darkened. Without a ground of its own, a price shows that of its tile.
+    'catalog-button-price-text-color': price
+      ? lettersOn(price, letters, [element, '#666'])
+      : onTile(muted, tile && mix(tile, element, 0.11)),
     'page-background-color': style.pageBackgroundColor,
-    'menu-block-background-color': style.menuBlockBackgroundColor,
+    'menu-block-background-color': tile,
+    'menu-block-text-color': onTile(text),
+    'menu-block-muted-color': onTile(muted),
+    'menu-block-danger-color': onTile('#c0392b'),
   };
   return Object.entries(variables)
     .filter(([, value]) => value !== undefined && value !== '')
