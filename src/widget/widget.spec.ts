@@ -109,6 +109,8 @@ describe('an element', () => {
     ['numInput', {}, () => type('1', '1,5'), 1.5],
     ['numInput', {}, () => type('1', '-'), ''],
     ['phoneInput', { name: 'phone' }, () => {}, 0],
+    // Another country's.
+    ['phoneInput', { name: 'phone', defaultValue: { phone: '998901234567' } }, () => {}, 0],
     ['phoneInput', { name: 'phone' }, () => type('1', '+7 (916) 111 - 22 - 33'), '79161112233'],
     [
       'phoneInput',

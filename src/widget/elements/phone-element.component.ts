@@ -64,12 +64,7 @@ export class PhoneElementComponent extends InputElementComponent<PhoneProps> {
       this.fillSelect();
     }
     this.setValue(defaultValue);
-    this.listen(this.field, 'input', () => {
-      if (!digitsOf(this.field.value)) {
-        this.write(this.code);
-      }
-      this.showMask();
-    });
+    this.listen(this.field, 'input', () => this.showMask());
     this.listen(this.field, 'click', () => this.goOnAtEnd());
     this.listenToTyping(this.field);
     const row = make('div', 'input__wrapper', this.createIcon('input__icon'), this.field);
@@ -125,6 +120,9 @@ export class PhoneElementComponent extends InputElementComponent<PhoneProps> {
   }
 
   private showMask(): void {
+    if (!digitsOf(this.field.value)) {
+      this.write(this.code);
+    }
     this.field.classList.toggle(make('i', 'phone_empty').className, this.isEmpty());
   }
 

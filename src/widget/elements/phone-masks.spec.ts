@@ -1,6 +1,20 @@
+import type { MaskitoOptions } from '@maskito/core';
 import { insertText } from '../../testing/insert-text';
 import { maskField } from '../core/masked-field';
 import { createSpacedMask, HOMELAND_MASK, INTERNATIONAL_MASK } from './phone-masks';
+
+const MASKS = [createSpacedMask, () => HOMELAND_MASK, () => INTERNATIONAL_MASK];
+
+/** A field with the caret in it. */
+function openField(createMask: () => MaskitoOptions) {
+  const field = document.createElement('input');
+  document.body.append(field);
+  const write = maskField(field, createMask(), new AbortController().signal);
+  field.focus();
+  return { field, write };
+}
+
+afterEach(() => document.body.replaceChildren());
 
 it.each([
   ['916', '+7 (916) ___ - __ - __', '+7916'],
@@ -14,17 +28,41 @@ it.each([
   ['70111122334', '+7 (701) 111 - 22 - 33', '+77011112233', '+770111122334'],
   ['91611122334', '+7 (916) 111 - 22 - 33', '+79161112233', '+791611122334'],
 ])('the digits %s become %s, or %s without spaces', (digits, spaced, plain, international = plain) => {
-  const typed = [createSpacedMask(), HOMELAND_MASK, INTERNATIONAL_MASK].map((options) => {
-    const field = document.createElement('input');
-    document.body.append(field);
-    const widget = new AbortController();
-    const write = maskField(field, options, widget.signal);
+  const typed = MASKS.map((createMask) => {
+    const { field, write } = openField(createMask);
     write('+7');
-    field.focus();
     [...digits].forEach((digit) => insertText(field, digit));
-    widget.abort();
-    field.remove();
     return field.value;
   });
   expect(typed).toEqual([spaced, plain, international]);
+});
+
+it.each([
+  ['+7 (916) 111 - 22 - 33', MASKS[0]!, '+7 (926) 222 - 33 - 44'],
+  ['+79161112233', MASKS[1]!, '+79262223344'],
+  ['+998901234567890', MASKS[2]!, '+79262223344'],
+])('nothing put before the end of %s pushes out its last digit', (whole, createMask, other) => {
+  const { field, write } = openField(createMask);
+  const enterAt = (place: number, text: string) => {
+    write(whole);
+    field.setSelectionRange(place, place);
+    insertText(field, text);
+    return field.value;
+  };
+  const places = [...whole].map((_, place) => place);
+  expect(new Set(places.map((place) => enterAt(place, '5')))).toEqual(new Set([whole]));
+  // A whole number takes its place.
+  expect(new Set(places.map((place) => enterAt(place, '+7 926 222-33-44')))).toEqual(new Set([other]));
+});
+
+it.each([
+  ['+375 29 123-45-67', 'pasted into a Russian field', HOMELAND_MASK, '+7', 2, '+7'],
+  ['+375 29 123-45-67', 'pasted behind its code', INTERNATIONAL_MASK, '+375', 4, '+375291234567'],
+  ['9', 'typed into a number of Kazakhstan', INTERNATIONAL_MASK, '+77051112233', 3, '+779051112233'],
+])('%s, %s, makes no other number', (text, _, mask, shown, place, then) => {
+  const { field, write } = openField(() => mask);
+  write(shown);
+  field.setSelectionRange(place, place);
+  insertText(field, text);
+  expect(field.value).toBe(then);
 });

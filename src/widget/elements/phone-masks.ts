@@ -20,30 +20,55 @@ export const PHONE_COUNTRY_MASKS: readonly PhoneMask[] = [
 ];
 
 export const digitsOf = (text: string) => text.replace(/\D/g, '');
+const EMPTY = { value: '', selection: [0, 0] } as const;
 
-/** Phones suggest "8 999 …" or a whole number with its code; both mean the same as +7 999 …. */
-const readWholeNumber: MaskitoPreprocessor = ({ elementState, data }) => {
-  const isWhole = (text: string) => /^[78]\d{10}$/.test(digitsOf(text));
-  return isWhole(data)
-    ? { elementState: { value: '', selection: [0, 0] }, data: `7${digitsOf(data).slice(1)}` }
-    : { elementState: { ...elementState, value: elementState.value.replace(/^8/, '7') }, data };
+/** Cut to the length of a Russian number, one of another country would be a stranger's. */
+const isForeign = (text: string) => /^[^78]\d{10}/.test(digitsOf(text));
+
+/** A whole number takes the place of all that stands there. "8 999 …" and "999 …" mean the same as +7 999 …. */
+const readRussianNumber: MaskitoPreprocessor = ({ elementState, data }) => {
+  const [, number] = /^[78]?(\d{10})$/.exec(digitsOf(data)) ?? [];
+  if (number || isForeign(elementState.value)) {
+    return { elementState: EMPTY, data: number ? `7${number}` : data };
+  }
+  const value = elementState.value.replace(/^8/, '7');
+  return { elementState: { ...elementState, value }, data: isForeign(data) ? '' : data };
 };
+
+/** What comes with a plus brings its calling code. */
+const readForeignNumber: MaskitoPreprocessor = ({ elementState, data }) => ({
+  elementState: /\+\d/.test(data) ? EMPTY : elementState,
+  data,
+});
 
 /**
  * Numbers of Kazakhstan go on with 7 after +7. Only an eleventh digit shows that the guest had typed the code
- * once more: 7 or 8, by habit. No number begins with what would be left of 701 111 22 33 and a digit too many.
+ * once more, at the end or on the code itself: 7 or 8, by habit. No number begins with what would be left of
+ * 701 111 22 33 and a digit too many.
  */
 const dropSecondCode: MaskitoPreprocessor = ({ elementState, data }) => {
   const { value, selection } = elementState;
-  const isAtEnd = selection[0] >= value.search(/\D*$/);
-  const digits = digitsOf(value + (isAtEnd ? data : ''));
-  if (!/^7[78](?=[3-689]|7[047])\d{10}$/.test(digits)) {
+  const [from, to] = selection;
+  const digits = digitsOf(value.slice(0, from) + data + value.slice(to));
+  const isInside = from > 2 && /\d/.test(value.slice(to));
+  if (isInside || !/^7[78](?=[3-689]|7[047])\d{10}$/.test(digits)) {
     return { elementState, data };
   }
-  const typed = digitsOf(data).length;
-  const kept = `+7${digits.slice(2, digits.length - typed)}`;
-  return { elementState: { value: kept, selection: [kept.length, kept.length] }, data };
+  const end = digits.length - digitsOf(data).length;
+  const kept = `+7${digits.slice(2, end)}`;
+  return { elementState: { value: kept, selection: [kept.length, kept.length] }, data: digits.slice(end) };
 };
+
+/** Nothing that is put before the end of a number pushes out its last digit. The code stays, also when selected. */
+function keepLastDigit(length: number, code = ''): MaskitoPreprocessor {
+  return ({ elementState, data }) => {
+    const { value, selection } = elementState;
+    const [from, to] = selection.map((place) => Math.max(place, code.length));
+    const after = digitsOf(value.slice(to));
+    const isTooLong = digitsOf(value.slice(0, from) + data + after).length > length;
+    return { elementState, data: after && isTooLong ? '' : data };
+  };
+}
 
 export const EMPTY_SPACED = '+7 (___) ___ - __ - __';
 
@@ -52,7 +77,7 @@ export function createSpacedMask(): MaskitoOptions {
   const placeholder = maskitoWithPlaceholder('+_ (___) ___ - __ - __');
   return {
     plugins: placeholder.plugins,
-    preprocessors: [readWholeNumber, dropSecondCode, ...placeholder.preprocessors],
+    preprocessors: [readRussianNumber, dropSecondCode, keepLastDigit(11, '+7'), ...placeholder.preprocessors],
     postprocessors: [maskitoPrefixPostprocessorGenerator('+7'), ...placeholder.postprocessors],
     mask: [
       ...'+7 (',
@@ -75,13 +100,13 @@ export function createSpacedMask(): MaskitoOptions {
 
 /** +79991234567 */
 export const HOMELAND_MASK: MaskitoOptions = {
-  preprocessors: [readWholeNumber, dropSecondCode],
+  preprocessors: [readRussianNumber, dropSecondCode, keepLastDigit(11, '+7')],
   postprocessors: [maskitoPrefixPostprocessorGenerator('+7')],
   mask: ['+', '7', ...Array<RegExp>(10).fill(/\d/)],
 };
 
 export const INTERNATIONAL_MASK: MaskitoOptions = {
-  preprocessors: [dropSecondCode],
+  preprocessors: [readForeignNumber, dropSecondCode, keepLastDigit(15)],
   postprocessors: [maskitoPrefixPostprocessorGenerator('+')],
   mask: ['+', ...Array<RegExp>(15).fill(/\d/)],
 };
