@@ -3,17 +3,23 @@ import { insertText } from '../../../testing/insert-text';
 import { DEFAULT_PHONE_MASK, toInputMask } from './phone-format';
 import { phoneMask } from './phone-mask';
 
-/** Enters a text into a focused phone field, at once, as a key, a paste or a suggestion does. */
-function enter(text: string, format: string, isRussia: boolean): string {
+afterEach(() => document.body.replaceChildren());
+
+/** A phone field with the caret in it. */
+function openField(format: string, isRussia: boolean, value = ''): HTMLInputElement {
   const field = document.createElement('input');
   document.body.append(field);
-  const mask = new Maskito(field, phoneMask(toInputMask(format), isRussia));
+  field.value = value;
+  new Maskito(field, phoneMask(toInputMask(format), isRussia));
   field.focus();
+  return field;
+}
+
+/** Enters a text at once, as a key or a paste does. */
+function enter(text: string, format: string, isRussia: boolean): string {
+  const field = openField(format, isRussia);
   insertText(field, text);
-  const { value } = field;
-  mask.destroy();
-  field.remove();
-  return value;
+  return field.value;
 }
 
 it.each([
@@ -61,10 +67,7 @@ it.each([
   ['Belarus', BELARUS, '80291234567', '+375 (29) 123-45-67'],
   ['Belarus', BELARUS, '375291234567', '+375 (29) 123-45-67'],
 ])('digit by digit, a phone field of %s (%s) takes %s as %s', (country, format, digits, shown) => {
-  const field = document.createElement('input');
-  document.body.append(field);
-  const mask = new Maskito(field, phoneMask(toInputMask(format), country === 'Russia'));
-  field.focus();
+  const field = openField(format, country === 'Russia');
   const ways = [
     () => undefined,
     () => field.select(),
@@ -83,8 +86,39 @@ it.each([
     return field.value;
   });
   expect(ways).toEqual(ways.map(() => shown));
-  mask.destroy();
-  field.remove();
+});
+
+it.each([
+  ['Russia', DEFAULT_PHONE_MASK, '+7 (916) 111-22-33', '9262223344', '+7 (926) 222-33-44'],
+  ['Belarus', BELARUS, '+375 (29) 123-45-67', '447654321', '+375 (44) 765-43-21'],
+])(
+  'nothing put before its end pushes out the last digit of a number of %s',
+  (country, format, whole, other, shown) => {
+    const field = openField(format, country === 'Russia');
+    const enterAt = (from: number, to: number, text: string) => {
+      field.value = whole;
+      field.setSelectionRange(from, to);
+      insertText(field, text);
+      return field.value;
+    };
+    const places = [...whole].map((_, place) => place);
+    expect(new Set(places.map((place) => enterAt(place, place, '8')))).toEqual(new Set([whole]));
+    // Over one digit and the last but one, and over the code alone.
+    expect([enterAt(9, 10, '555'), enterAt(1, 2, '5')]).toEqual([whole, whole]);
+    expect(enterAt(whole.length - 2, whole.length - 1, '8')).toBe(whole.replace(/.(?=.$)/, '8'));
+    expect(new Set(places.map((place) => enterAt(place, place, other)))).toEqual(new Set([shown]));
+  },
+);
+
+it('doesn’t cut a suggested number of another country to a stranger’s', () => {
+  const field = openField(DEFAULT_PHONE_MASK, true);
+  const suggest = (text: string) => {
+    field.value = text;
+    field.dispatchEvent(new InputEvent('input'));
+    return field.value;
+  };
+  expect(suggest('+375 29 123-45-67')).toBe('');
+  expect(suggest('8 (916) 111-22-33')).toBe('+7 (916) 111-22-33');
 });
 
 it.each([

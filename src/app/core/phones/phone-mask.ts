@@ -13,10 +13,11 @@ export function phoneMask(mask: InputMask, isRussia = false): MaskitoOptions {
   }
   const prefix = mask.slice(0, firstSlot).join('');
   const code = digitsOf(prefix);
+  const slots = mask.filter((place) => place instanceof RegExp).length;
   const habit = code === '7' ? (isRussia ? HABITS.russia : HABITS.kazakhstan) : HABITS[code];
   return {
     mask,
-    preprocessors: [...(code === '7' ? [readTrunkPrefix] : []), readNumber(prefix, lengthOf(mask), habit)],
+    preprocessors: [...(code === '7' ? [readTrunkPrefix] : []), readNumber(prefix, slots, habit)],
     plugins: [maskitoAddOnFocusPlugin(prefix), maskitoRemoveOnBlurPlugin(prefix)],
   };
 }
@@ -48,8 +49,7 @@ function openNumber(prefix: string): MaskitoOptions {
 }
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
-const lengthOf = (mask: InputMask) =>
-  mask.filter((place) => place instanceof RegExp || /\d/.test(place)).length;
+const EMPTY = { value: '', selection: [0, 0] } as const;
 
 /**
  * What guests type out of habit after the calling code, which stands there already: the code once more, or what
@@ -69,26 +69,37 @@ const readTrunkPrefix: MaskitoPreprocessor = ({ elementState, data }) => {
   return { elementState: { ...elementState, value: to7(elementState.value) }, data: to7(data) };
 };
 
-/** Puts what is typed or pasted at the end behind the calling code, which it may bring itself. */
-function readNumber(prefix: string, length: number, habit = /^$/): MaskitoPreprocessor {
+/**
+ * Puts what is typed at the end, or pasted as a whole number, behind the calling code, which it may bring itself.
+ * Before the end, nothing may push out the last digit.
+ */
+function readNumber(prefix: string, slots: number, habit = /^$/): MaskitoPreprocessor {
   const code = digitsOf(prefix);
+  const hasCode = (text: string) => text.includes('+') || digitsOf(text).length >= code.length + slots;
+  // Cut to this country's length, a number of another one would be a stranger's.
+  const isForeign = (text: string) => hasCode(text) && !digitsOf(text).startsWith(code);
   return ({ elementState, data }) => {
     const { value, selection } = elementState;
+    const digits = digitsOf(data);
+    if (!digits) {
+      return { elementState: isForeign(value) ? EMPTY : elementState, data };
+    }
     // A tap on the code means to go on at the end.
     const isOnCode = selection[0] === selection[1] && selection[1] < prefix.length;
     const [from, to] = isOnCode ? [value.length, value.length] : selection;
-    const digits = digitsOf(data);
-    const hasCode = data.includes('+') || digits.length === length;
-    if (!digits || (!hasCode && digitsOf(value.slice(to)))) {
-      return { elementState, data };
+    const before = digitsOf(value.slice(prefix.length, from));
+    const after = digitsOf(value.slice(Math.max(prefix.length, to)));
+    const number = hasCode(data) ? digits.slice(code.length) : digits.replace(habit, '');
+    const isWhole = hasCode(data) || number.length === slots;
+    if (after && !isWhole) {
+      const isFitting = before.length + digits.length + after.length <= slots;
+      return { elementState, data: isFitting ? data : '' };
     }
-    if (hasCode && !digits.startsWith(code)) {
-      // A number of another country; cut to this one's length it would be a stranger's.
+    if (isForeign(data)) {
       return { elementState, data: '' };
     }
-    const before = digitsOf(value.slice(0, from)).slice(code.length);
-    const number = hasCode ? digits.slice(code.length) : (before + digits).replace(habit, '');
-    return { elementState: { value: '', selection: [0, 0] }, data: prefix + number };
+    const shown = isWhole ? number : (before + digits).replace(habit, '');
+    return { elementState: EMPTY, data: prefix + shown };
   };
 }
 
