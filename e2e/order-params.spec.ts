@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { Menus } from './support/menus';
+import { Ordering } from './support/ordering';
 import { startSignedIn } from './support/session';
 import { expect, test } from './support/app';
 
@@ -69,6 +70,40 @@ test('a guest says how, where and when, and the app remembers it with his coffee
     await cart.getByRole('button').click();
     await expect(menus.current.locator('app-order-totals')).toContainText('310');
   });
+});
+
+test('a guest from abroad corrects his name, and the order names the number that he has', async ({
+  page,
+  request,
+}) => {
+  const order = new Ordering(page);
+  const sheet = page.locator('app-shop-customer-info-modal');
+  const phone = sheet.getByRole('textbox', { name: 'Номер телефона' });
+  const openContact = () => order.current.getByRole('button', { name: 'Ваши данные' }).click();
+  await collectCoffee(page, await startSignedIn(request, '998901234567'));
+  await page.locator('order-params-modal').getByRole('button', { name: 'Продолжить' }).click();
+  await order.checkOut();
+  await page.reload();
+
+  await test.step('The first key begins a new number, which he thinks better of', async () => {
+    await openContact();
+    await phone.click();
+    await expect(phone).toHaveValue('+998901234567');
+    await page.keyboard.press('Backspace');
+    await expect(phone).toHaveValue('');
+    await page.keyboard.type('9');
+    await expect(phone).toHaveValue('+7 (9');
+    await new Menus(page).goBack();
+    await expect(sheet).toHaveCount(0);
+  });
+
+  await openContact();
+  await sheet.getByRole('textbox', { name: 'Введите имя' }).fill('Темур');
+  await sheet.getByRole('button', { name: 'Применить' }).click();
+  await expect(sheet).toHaveCount(0);
+  const sent = page.waitForRequest('**/api/shop-place-order');
+  await order.goOn();
+  expect((await sent).postDataJSON()).toMatchObject({ name: 'Темур', phone: '998901234567' });
 });
 
 test('a guest whose café has no opening hours is told so, and takes another', async ({ page, request }) => {

@@ -4,8 +4,8 @@ import type { APIRequestContext } from '@playwright/test';
 const REGULAR = '79000000001';
 
 /**
- * Signs a buyer in at the backend, city included; returns the start address of an app that goes on
- * with that session.
+ * Signs a buyer in at the backend, city included, or registers a new one; returns the start address of an app that
+ * goes on with that session.
  */
 export async function startSignedIn(
   api: APIRequestContext,
@@ -18,7 +18,10 @@ export async function startSignedIn(
   const post = (path: string, data: object) =>
     api.post(`/api/${path}`, { data, headers: { Authorization: token, OrganizationId } });
   await post('send-register-confirmation-code', { phone });
-  await post('auth-login', { phone, code: '111' });
+  const login = await post('auth-login', { phone, code: '111' });
+  if (!((await login.json()) as { success: boolean }).success) {
+    await post('auth-register', { phone, code: '111', name: 'Тимур' });
+  }
   await post('set-state', { items: { city_id } });
   return `/?t=${token}`;
 }

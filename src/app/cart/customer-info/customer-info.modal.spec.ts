@@ -35,8 +35,8 @@ async function open(phone: string) {
   await fixture.whenStable();
   const element = fixture.nativeElement as HTMLElement;
   const button = element.querySelector('ion-button')!;
-  const type = async (text: string) => {
-    const field = element.querySelector('ion-input')!;
+  const type = async (text: string, place = 0) => {
+    const field = [...element.querySelectorAll('ion-input')].at(place)!;
     field.dispatchEvent(new CustomEvent('ionInput', { detail: { value: text } }));
     await fixture.whenStable();
   };
@@ -44,13 +44,24 @@ async function open(phone: string) {
 }
 
 it.each([
-  ['79000000001', false],
-  ['77000000001', true],
-  ['7900000000', true],
-  ['', true],
-])('with the phone %s the button waits: %s', async (phone, isWaiting) => {
-  const { button } = await open(phone);
-  expect(button.disabled).toBe(isWaiting);
+  ['79000000001', undefined, '79000000001'],
+  ['998901234567', undefined, '998901234567'],
+  ['998901234567', '+7 (900) 000-00-01', '79000000001'],
+  ['998901234567', '+7 (700) 000-00-01', null],
+  ['77000000001', '+7 (700) 000-00-01', '77000000001'],
+  ['7900000000', undefined, null],
+  ['', undefined, null],
+])('with %j stored and %j typed, the order names %j', async (stored, typed, phone) => {
+  const { contact, dismiss, button, type } = await open(stored);
+  if (typed) {
+    await type(typed, -1);
+  }
+  expect(button.disabled).toBe(!phone);
+  if (phone) {
+    button.click();
+    await vi.waitFor(() => expect(dismiss).toHaveBeenCalled());
+    expect(contact.getPhone()).toBe(phone);
+  }
 });
 
 it('keeps the new name for the order also when the profile can’t be changed', async () => {

@@ -1,11 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { IonInput } from '@ionic/angular/ion-input';
 import { MaskitoDirective } from '@maskito/angular';
-import { maskitoTransform } from '@maskito/core';
 import { ApiService } from '../../backend/api.service';
 import { MainPageUpdateService } from '../../core/main-page/main-page-update.service';
 import { oneRun } from '../../core/one-run';
-import { ionInput, phoneMask } from '../../core/phones/phone-mask';
+import { digitsOf, ionInput, phoneMask, showPhone } from '../../core/phones/phone-mask';
 import { ValidateService } from '../../core/phones/validate.service';
 import { ScrollModalDirective } from '../../core/sheets/scroll-modal.directive';
 import { SheetBase } from '../../core/sheets/sheet-base';
@@ -74,16 +73,20 @@ export class ShopCustomerInfoModal extends SheetBase<true> {
   protected readonly mask = phoneMask(this.validate.getPhoneMask(), this.validate.isCountryRussia());
   protected readonly phonePlaceholder = this.validate.getPhonePlaceholder();
   protected readonly maskedField = ionInput;
+  /** Too short a number has to be typed like a missing one; any other is good as it is. */
+  private readonly storedPhone = computed(() => {
+    const digits = digitsOf(this.contact.getPhone());
+    return digits.length < 11 ? '' : digits;
+  });
   protected readonly phoneMasked = computed(
-    () =>
-      this.typed().phone ??
-      (this.contact.getPhone() && maskitoTransform(`+${this.contact.getPhone()}`, this.mask)),
+    () => this.typed().phone ?? showPhone(this.storedPhone(), this.mask),
   );
-  private readonly phone = computed(() => this.phoneMasked().replace(/\D/g, ''));
+  private readonly phone = computed(() => digitsOf(this.phoneMasked()));
+  private readonly isPhoneKept = computed(() => !!this.phone() && this.phone() === this.storedPhone());
 
   protected readonly isValid = computed(
     () =>
-      /^79\d{9}$/.test(this.phone()) &&
+      (this.isPhoneKept() || /^79\d{9}$/.test(this.phone())) &&
       this.fields().every(({ key, isRequired }) => !isRequired || this.names()[key].trim()),
   );
 
@@ -104,7 +107,9 @@ export class ShopCustomerInfoModal extends SheetBase<true> {
     this.contact.setName(name);
     this.contact.setSurname(surname);
     this.contact.setMiddleName(this.names().middleName.trim());
-    this.contact.setPhone(this.phone());
+    if (!this.isPhoneKept()) {
+      this.contact.setPhone(this.phone());
+    }
     if (Object.keys(changes).length) {
       await this.updateProfile(changes);
     }

@@ -1,7 +1,7 @@
 import { Maskito } from '@maskito/core';
 import { insertText } from '../../../testing/insert-text';
 import { DEFAULT_PHONE_MASK, toInputMask } from './phone-format';
-import { phoneMask } from './phone-mask';
+import { phoneMask, showPhone } from './phone-mask';
 
 afterEach(() => document.body.replaceChildren());
 
@@ -109,6 +109,19 @@ it.each([
     expect(new Set(places.map((place) => enterAt(place, place, other)))).toEqual(new Set([shown]));
   },
 );
+
+it.each([
+  [DEFAULT_PHONE_MASK, '79161112233', '+7 (916) 111-22-33', '+7 (916) 111-22-33'],
+  [DEFAULT_PHONE_MASK, '998901234567', '+998901234567', '+7 (9'],
+  [BELARUS, '375291234567', '+375 (29) 123-45-67', '+375 (29) 123-45-67'],
+  [BELARUS, '79161112233', '+79161112233', '+375 (9'],
+  ['+380', '79161112233', '+79161112233', '+3809'],
+])('in the format %s, a stored %s is shown as %s until a 9 makes it %s', (format, digits, shown, typed) => {
+  const field = openField(format, false, showPhone(digits, phoneMask(toInputMask(format))));
+  expect(field.value).toBe(shown);
+  insertText(field, '9');
+  expect(field.value).toBe(typed);
+});
 
 it('doesn’t cut a suggested number of another country to a stranger’s', () => {
   const field = openField(DEFAULT_PHONE_MASK, true);

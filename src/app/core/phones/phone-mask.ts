@@ -1,4 +1,9 @@
-import type { MaskitoElementPredicate, MaskitoOptions, MaskitoPreprocessor } from '@maskito/core';
+import {
+  type MaskitoElementPredicate,
+  type MaskitoOptions,
+  type MaskitoPreprocessor,
+  maskitoTransform,
+} from '@maskito/core';
 import { maskitoAddOnFocusPlugin, maskitoRemoveOnBlurPlugin } from '@maskito/kit';
 import type { InputMask } from './phone-format';
 
@@ -17,9 +22,19 @@ export function phoneMask(mask: InputMask, isRussia = false): MaskitoOptions {
   const habit = code === '7' ? (isRussia ? HABITS.russia : HABITS.kazakhstan) : HABITS[code];
   return {
     mask,
-    preprocessors: [...(code === '7' ? [readTrunkPrefix] : []), readNumber(prefix, slots, habit)],
+    preprocessors: [
+      beginAnew(prefix),
+      ...(code === '7' ? [readTrunkPrefix] : []),
+      readNumber(prefix, slots, habit),
+    ],
     plugins: [maskitoAddOnFocusPlugin(prefix), maskitoRemoveOnBlurPlugin(prefix)],
   };
+}
+
+/** A stored number in full: in the mask if that keeps every digit, else until the first key as "+" and its digits. */
+export function showPhone(digits: string, mask: MaskitoOptions): string {
+  const masked = digits && maskitoTransform(`+${digits}`, mask);
+  return digitsOf(masked) === digits ? masked : `+${digits}`;
 }
 
 /** A calling code, which stays, and any digits behind it. */
@@ -29,6 +44,7 @@ function openNumber(prefix: string): MaskitoOptions {
   const longestNational = code.length > 2 ? 9 : 10;
   return {
     mask: /^[\d\s()+-]*$/,
+    preprocessors: [beginAnew(prefix)],
     postprocessors: [
       ({ value, selection }, before) => {
         const isBegun = value.startsWith(prefix);
@@ -48,8 +64,16 @@ function openNumber(prefix: string): MaskitoOptions {
   };
 }
 
-const digitsOf = (text: string) => text.replace(/\D/g, '');
+export const digitsOf = (text: string) => text.replace(/\D/g, '');
 const EMPTY = { value: '', selection: [0, 0] } as const;
+
+/** A number that stands there in another form makes way for the first key. */
+const beginAnew =
+  (prefix: string): MaskitoPreprocessor =>
+  ({ elementState, data }, action) => ({
+    elementState: action === 'validation' || elementState.value.startsWith(prefix) ? elementState : EMPTY,
+    data,
+  });
 
 /**
  * What guests type out of habit after the calling code, which stands there already: the code once more, or what
