@@ -80,7 +80,10 @@ export class OrderTimeService {
       beforeClosing: isInterval ? 0 : settings.time_during_close_outlet(),
       days: settings.delivery_add_days(),
       periods: settings.interval_periods(),
-      datedPeriods: this.org.edition.hasDailyPeriods ? this.remotePeriods : undefined,
+      datedPeriods: this.org.edition.hasDailyPeriods
+        ? // They may be those of yesterday, while the backend is silent.
+          this.remotePeriods.filter((period) => toDate(period.end_period) > new Date())
+        : undefined,
       laterWeekdays:
         isInterval && this.org.edition.hasTypeByShowcase
           ? ShopSettingsStore.interval_settings.interval_days
