@@ -67,6 +67,41 @@ test('a guest has breakfast brought to his door, pays by card and follows the or
   });
 });
 
+test('a guest who orders from the same open app again and again isn’t asked about the time that he reads', async ({
+  page,
+  request,
+}) => {
+  const order = new Ordering(page);
+  const takeBreakfast = async () => {
+    await order.openMenu('Завтраки');
+    await order.current.locator('app-shop-product', { hasText: 'Овсянка' }).getByText('290 ₽').tap();
+  };
+  await page.clock.install({ time: new Date('2026-12-25T12:00:00+03:00') });
+  await page.goto(await startSignedIn(request));
+  await takeBreakfast();
+  await order.fetchIt();
+
+  for (const [pause, hours, time] of [
+    ['An hour', 1, '25.12.2026 в 13:30'],
+    ['A day', 24, '26.12.2026 в 13:30'],
+    ['Three days', 72, '29.12.2026 в 13:30'],
+  ] as const) {
+    await test.step(`${pause} later he goes to the checkout, reads the time and orders`, async () => {
+      await page.clock.fastForward(hours * 3_600_000);
+      if (hours > 1) {
+        await takeBreakfast();
+      }
+      await order.checkOut();
+      await expect(order.current).toContainText(time);
+      await order.goOn();
+      // A question would come in place of it.
+      await expect(order.sheet).toContainText('Номер заказа');
+      await order.sheet.getByRole('button', { name: 'Закрыть' }).tap();
+      await expect(page).toHaveURL(/#\/main$/);
+    });
+  }
+});
+
 test('a guest whose card is refused, whose bank is silent and whose phone dies pays once', async ({
   page,
   request,

@@ -41,12 +41,17 @@ export class Ordering {
     await this.sheet.getByRole('button', { name: 'Продолжить' }).tap();
   }
 
-  /** Answers the question of the first dish, and goes to the checkout. */
-  async collect(): Promise<void> {
+  /** Answers the question of the first dish. */
+  async fetchIt(): Promise<void> {
     await this.sheet.getByText('Самовывоз', { exact: true }).tap();
     await this.sheet.getByText('Выбрать адрес самовывоза').tap();
     await this.sheet.getByText('На Рубинштейна').first().tap();
     await this.sheet.getByRole('button', { name: 'Продолжить' }).tap();
+  }
+
+  /** Answers the question of the first dish, and goes to the checkout. */
+  async collect(): Promise<void> {
+    await this.fetchIt();
     await this.checkOut();
   }
 

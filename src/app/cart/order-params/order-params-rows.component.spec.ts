@@ -13,9 +13,10 @@ import { OrderParamsRowsComponent } from './order-params-rows.component';
 
 const TAKE_AWAY = new OrderType(OrderType.TYPE_TAKE_AWAY, 'Самовывоз');
 const BOOKING = new OrderType(OrderType.TYPE_BOOKING, 'Бронирование');
+const DELIVERY = new OrderType(OrderType.TYPE_DELIVERY, 'Доставка');
 const CAFE = { id: 1, name: 'На Покровке' };
 
-async function open(type: OrderType, point: typeof CAFE | null) {
+async function open(type: OrderType, point: typeof CAFE | null, settings = {}) {
   const openModal = vi.fn(async () => undefined);
   TestBed.configureTestingModule({
     providers: [
@@ -37,6 +38,7 @@ async function open(type: OrderType, point: typeof CAFE | null) {
     hide_mobile_app_shippinng_address: signal(true),
     hide_mobile_app_delivery_time: signal(true),
     orderTypes: signal([TAKE_AWAY, BOOKING]),
+    ...settings,
   });
   const cart = TestBed.inject(CartStore);
   cart.setOrderType(type);
@@ -79,4 +81,36 @@ it('tells the chosen period, also the first one of the list', async () => {
   cart.intervalPeriod.set({ id: 0, ...hours });
   await fixture.whenStable();
   expect(element.textContent).toContain('05.03.2026 c 10:00 до 12:00');
+});
+
+it('whoever reads the time isn’t asked about it, until it moves without him', async () => {
+  const at = (time: string) => vi.setSystemTime(new Date(`2026-12-${time}`));
+  vi.useFakeTimers({ toFake: ['Date'] });
+  at('25T12:00');
+  const { cart, fixture } = await open(DELIVERY, CAFE, {
+    hide_mobile_app_delivery_time: signal(false),
+    delivery_time_from: signal('10:00:00'),
+    delivery_time_till: signal('22:00:00'),
+  });
+  cart.deliveryAddressId.set('home');
+  await fixture.whenStable();
+  fixture.destroy();
+
+  at('26T12:00');
+  const another = TestBed.createComponent(OrderParamsRowsComponent);
+  await another.whenStable();
+  expect((another.nativeElement as HTMLElement).textContent).toContain('26.12.2026 в 13:00');
+  expect(await cart.keepsOrderTime()).toBe(true);
+
+  // More is known of the same café.
+  at('26T14:00');
+  cart.orderSalePoint.set({ ...CAFE });
+  await another.whenStable();
+  expect(await cart.keepsOrderTime()).toBe(false);
+
+  at('26T16:00');
+  cart.deliveryAddressId.set('work');
+  await another.whenStable();
+  expect(await cart.keepsOrderTime()).toBe(true);
+  vi.useRealTimers();
 });

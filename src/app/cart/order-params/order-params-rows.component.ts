@@ -154,7 +154,14 @@ export class OrderParamsRowsComponent implements OnInit {
     () => !this.isSmall() && this.cart.correctPaymentTypesCount() > 0 && !this.cart.isAddressEmpty(),
   );
 
+  /** By its value: more may become known of the same café. */
+  private readonly whereTo = computed(() => JSON.stringify(this.cart.whereTo()));
+
   constructor() {
+    effect(() => {
+      this.whereTo();
+      untracked(() => void this.cart.lookAtOrderTime());
+    });
     // Until the buyer has chosen how to pay, what is on offer decides.
     effect(() => {
       this.cart.correctPaymentTypes();
@@ -168,7 +175,6 @@ export class OrderParamsRowsComponent implements OnInit {
     void this.setupBuyer();
     // The order's address may have been deleted on another phone.
     this.deliveryAddresses.load(true);
-    this.cart.setFullDeliveryTime();
     await this.acquiringCards.load();
     if (!this.cart.acquiringCardChanged()) {
       this.texts.autoSetCard();

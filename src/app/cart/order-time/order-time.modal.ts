@@ -63,7 +63,7 @@ export class OrderTimeModal extends SheetBase {
 
   constructor() {
     super();
-    this.cart.setFullDeliveryTime();
+    void this.cart.lookAtOrderTime();
   }
 
   protected async changeOrderTime(choice: OrderTimeChoice & { date: Date }): Promise<void> {

@@ -137,6 +137,11 @@ export class ShopOrderPage {
     void this.start();
   }
 
+  /** It may have lain beneath another page for hours. */
+  ionViewWillEnter(): void {
+    void this.cart.lookAtOrderTime();
+  }
+
   protected async placeOrder(): Promise<void> {
     if (!(await this.mobileOrder.isAllowToPay())) {
       return;

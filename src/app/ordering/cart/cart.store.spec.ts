@@ -212,6 +212,14 @@ describe('the order time', () => {
 
   it.each([
     ['the nearest time moves on', '12:07', null, '12:40', true, '13:45'],
+    [
+      'the nearest time moves on by half an hour and some seconds',
+      '12:00:10',
+      null,
+      '12:30:50',
+      true,
+      '13:30',
+    ],
     ['the nearest time has moved far', '12:07', null, '12:50', false, '14:00'],
     ['the kitchen has closed', '20:29', null, '20:31', false, '10:30'],
     ['a chosen time stays', '12:07', '18:00', '16:30', true, '18:00'],
@@ -230,6 +238,42 @@ describe('the order time', () => {
     expect([await cart.keepsOrderTime(), clockTime(cart.date()!)]).toEqual([isKept, time]);
     // Once told, he knows.
     expect(await cart.keepsOrderTime()).toBe(true);
+  });
+
+  it.each([
+    ['the nearest time', 'time', null, [true, true]],
+    ['an exact time that has passed', 'time', '18:00', [false, true]],
+    ['a period', 'interval', '18:00', [true, true]],
+  ])('is seen by whoever looks a day later: %s', async (_, delivery_type, chosen, areKept) => {
+    const hour = (time: number) => at(`${time}:00`).getTime();
+    const interval_periods = [1, 2].map((id) => ({
+      id,
+      start_period: hour(10 + 4 * id),
+      end_period: hour(14 + 4 * id),
+      is_active: true,
+    }));
+    const { cart } = setUp({ delivery_type, interval_periods });
+    await goTo(cart, WITH_BREAK);
+    if (chosen) {
+      const [intervalPeriod = {}] = cart.correctIntervalPeriods().slice(-1);
+      await cart.checkAndChangeOrderTime({ date: at(chosen), isNearestTime: false, intervalPeriod });
+    }
+    const tomorrow = new Date('2026-12-26T12:07');
+    vi.setSystemTime(tomorrow);
+    await cart.lookAtOrderTime();
+    expect(+cart.minDate()!).toBeGreaterThanOrEqual(+tomorrow);
+    expect([await cart.keepsOrderTime(), await cart.keepsOrderTime()]).toEqual(areKept);
+  });
+
+  it('is asked about also when it comes sooner, as the café has no break any more', async () => {
+    vi.setSystemTime(at('12:50'));
+    const { cart } = setUp();
+    await goTo(cart, WITH_BREAK);
+    expect(cart.date()).toEqual(at('16:00'));
+    cart.orderSalePoint.set({ ...POINT, order_time: hours('08', '22', '00') });
+    cart.setFullDeliveryTime();
+    await cart.followClock();
+    expect([cart.date(), await cart.keepsOrderTime()]).toEqual([at('13:30'), false]);
   });
 
   it('is told to the backend again only when the clock has moved it', async () => {
@@ -298,6 +342,54 @@ describe('the order time', () => {
     deliveryInterval.mockImplementation(async () => ({ intervals }));
     await cart.followClock();
     expect([cart.isTimeImpossible(), cart.intervalPeriod().id]).toEqual([false, 4]);
+  });
+
+  describe('where the backend has the periods', () => {
+    const morningsOf = (...days: string[]) => ({
+      intervals: Object.fromEntries(days.map((day) => [day, [{ id: 4, start: '10:00', end: '12:00' }]])),
+    });
+
+    async function lookADayLater() {
+      const { cart } = setUp({ delivery_type: 'interval' }, { hasDailyPeriods: true });
+      const deliveryInterval = vi.fn(async () => morningsOf('2026-12-26', '2026-12-27'));
+      Object.assign(TestBed.inject(ApiService), { deliveryInterval });
+      await goTo(cart, WITH_BREAK);
+      vi.setSystemTime(new Date('2026-12-26T13:00'));
+      await cart.followClock();
+      let answer!: (mornings: ReturnType<typeof morningsOf>) => void;
+      deliveryInterval.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+      const look = cart.lookAtOrderTime();
+      const tell = async (day: string) => {
+        answer(morningsOf(day));
+        await look;
+      };
+      return { cart, tell };
+    }
+
+    it('the clock waits for whoever looks', async () => {
+      const { cart, tell } = await lookADayLater();
+      await cart.followClock();
+      await tell('2026-12-28');
+      expect([cart.date()?.getDate(), await cart.keepsOrderTime()]).toEqual([28, true]);
+    });
+
+    it.each([
+      ['2026-12-27', true],
+      ['2026-12-28', false],
+    ])('whoever orders before it tells them has read one that was known: %s, %s', async (day, isKept) => {
+      const { cart, tell } = await lookADayLater();
+      expect([cart.date()?.getDate(), await cart.keepsOrderTime()]).toEqual([27, true]);
+      await tell(day);
+      expect(await cart.keepsPeriod()).toBe(isKept);
+    });
+
+    it('whoever orders before it has told any waits for them', async () => {
+      const { cart } = setUp({ delivery_type: 'interval' }, { hasDailyPeriods: true });
+      const deliveryInterval = () => new Promise((tell) => setTimeout(tell, 50, morningsOf('2026-12-26')));
+      Object.assign(TestBed.inject(ApiService), { deliveryInterval });
+      void goTo(cart, WITH_BREAK);
+      expect([await cart.keepsOrderTime(), cart.date()?.getDate()]).toEqual([true, 26]);
+    });
   });
 
   it('is a day where nobody chooses a time of day, however long he looks at it', async () => {

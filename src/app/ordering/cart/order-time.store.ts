@@ -4,7 +4,7 @@ import { WEEKDAYS, type WorkSchedule } from '../../backend/types/work-schedule';
 import { isSameDay, isSameMinute } from '../../core/dates';
 import { newestOnly } from '../../core/newest-only';
 import { OrgService } from '../../core/org/org.service';
-import type { OrderTimeChoice, OrderTimeData } from '../order-time/order-time';
+import { wholeMinutes, type OrderTimeChoice, type OrderTimeData } from '../order-time/order-time';
 import { OrderTimeService, type OrderTimeRequest } from '../order-time/order-time.service';
 import { worksAtAll } from '../order-time/working-hours';
 import { ORDER_PATIENCE_MS, within } from '../patience';
@@ -12,8 +12,8 @@ import type { CartRemoteState } from '../remote-state/statefull.service';
 import { mergeWorkSchedules } from '../work-schedule';
 import { OrderPlaceStore } from './order-place.store';
 
-/** By how much the nearest time may move on before the buyer is asked, in milliseconds. */
-const UNNOTICED = 30 * 60_000;
+/** By how many minutes the nearest time may move before the buyer is asked. */
+const UNNOTICED = 30;
 
 const NO_TIME: OrderTimeChoice = { date: null, isNearestTime: true, intervalPeriod: {} };
 
@@ -26,6 +26,8 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
 
   /** The time that the buyer has last chosen, or found when he came to look. The clock moves on from it. */
   private seen: OrderTimeChoice = NO_TIME;
+  /** A look that is under way: the backend may have to be asked for its periods. */
+  private look?: Promise<void>;
 
   readonly date = signal<Date | null>(null);
   /** Whether the order time is known, see `date`. */
@@ -42,17 +44,6 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
   readonly correctIntervalPeriods = signal<readonly IntervalPeriod[]>([]);
 
   private readonly hasFailed = signal(false);
-
-  /** Hours that are still the same don't count as a look at the order's time, whatever else is new of the café. */
-  private readonly pointHours = computed(
-    () => {
-      const point = this.orderSalePoint();
-      return (
-        point && { id: point.id, hours: mergeWorkSchedules(point.order_time, point.order_time_additional) }
-      );
-    },
-    { equal: (one, other) => JSON.stringify(one) === JSON.stringify(other) },
-  );
 
   /** A booking has none before its café is chosen, at a table it is now, and some shops keep it to themselves. */
   private readonly isTimeNeeded = computed(
@@ -99,31 +90,26 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
     return `${day} ${date.getHours()}:${String(date.getMinutes()).padStart(2, '0')}`;
   });
 
-  /**
-   * Moves the order time to where it is possible now, for a buyer who looks at it. An exact time that can't be had
-   * from one café comes back with another; if it doesn't, he is asked before his order goes.
-   */
+  /** To be called by each screen that shows the order's time when it opens: the buyer sees it there. */
+  async lookAtOrderTime(): Promise<void> {
+    this.setFullDeliveryTime();
+    await this.updateOrderTime();
+  }
+
+  /** Moves the order time to where it is possible now, for a buyer who looks at it. */
   async updateOrderTime(): Promise<void> {
-    const wish = this.isOpenWish(this.seen) ? this.seen : this.timeChoice();
-    if (await this.moveOrderTime(wish)) {
-      const found = this.timeChoice();
-      this.seen = this.isOpenWish(wish) && !this.isSameTime(wish, found) ? wish : found;
+    const look = this.findOrderTime();
+    this.look = look;
+    await look;
+    if (this.look === look) {
+      this.look = undefined;
     }
   }
 
-  /** Moves it along while the buyer does other things, or after days in which the app lay idle. */
+  /** Finds an order's first time, and moves it along while the buyer does other things. */
   async followClock(): Promise<void> {
-    if (!this.dateHasChanged()) {
-      return this.hasFailed() ? this.updateOrderTime() : undefined;
-    }
-    const isNewest = this.beginUpdate();
-    const data = await this.orderTime.updateOrderTime(this.request(this.timeChoice()));
-    if (
-      data &&
-      isNewest() &&
-      !(data.isNearestTime === this.isNearestTime() && this.isSameTime(data, this.timeChoice()))
-    ) {
-      this.setOrderTimeData(data);
+    if (!this.look) {
+      await (this.dateHasChanged() ? this.applyTime(this.timeChoice()) : this.updateOrderTime());
     }
   }
 
@@ -133,6 +119,10 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
    * The backend hears of it together with the place.
    */
   async keepsOrderTime(): Promise<boolean> {
+    if (this.look && !this.dateHasChanged()) {
+      // He may be quicker than the backend, which has still to name its periods.
+      await within(ORDER_PATIENCE_MS, this.look).catch(() => this.hasFailed.set(true));
+    }
     const { seen } = this;
     if (!this.isTimeUnknown()) {
       await this.applyTime(this.timeChoice(), false, false);
@@ -206,7 +196,8 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
         ? (this.deliverySalePointOrderTime() ?? (this.deliverySalePointId() ? {} : null))
         : this.getDefaultOrderTime();
     }
-    return this.pointHours()?.hours ?? null;
+    const point = this.orderSalePoint();
+    return point && mergeWorkSchedules(point.order_time, point.order_time_additional);
   }
 
   /** The shop's own hours, the same every day. */
@@ -240,21 +231,28 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
     return { ...choice, isDelivery: this.isDelivery() };
   }
 
-  /** Whether the buyer wants his order at an exact time that is still to come. */
-  private isOpenWish({ date, isNearestTime }: OrderTimeChoice): boolean {
-    return !!date && !isNearestTime && date > new Date() && this.shopSettings.delivery_type() !== 'interval';
+  /**
+   * An exact time that the buyer has chosen stays his wish: it comes back with another café, and where it can't be had
+   * he is asked before his order goes.
+   */
+  private isWish({ date, isNearestTime }: OrderTimeChoice): boolean {
+    return !!date && !isNearestTime && this.shopSettings.delivery_type() !== 'interval';
   }
 
-  /** Whether a time has been found, unless a newer one is on its way. */
-  private async moveOrderTime(choice = this.timeChoice()): Promise<boolean> {
+  private async findOrderTime(): Promise<void> {
+    if (!this.isWish(this.seen)) {
+      // Until the backend has told its periods, he reads the one known.
+      this.seen = this.timeChoice();
+    }
+    const { seen } = this;
     try {
-      const isApplied = await this.applyTime(choice, true);
+      if ((await this.applyTime(seen, true)) && !this.isWish(seen)) {
+        this.seen = this.timeChoice();
+      }
       this.hasFailed.set(false);
-      return isApplied;
     } catch (error) {
       this.hasFailed.set(true);
       console.error('[CartStore] order time not updated', error);
-      return false;
     }
   }
 
@@ -277,14 +275,18 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
   }
 
   private setOrderTimeData(data: OrderTimeData, tellsBackend = true): void {
-    this.date.set(data.date);
-    this.isNearestTime.set(data.isNearestTime);
-    this.intervalPeriod.set(data.intervalPeriod);
     this.minDate.set(data.minDate);
     this.maxDate.set(data.maxDate);
     this.hoursOptions.set(data.hoursOptions);
     this.minutesOptions.set(data.minutesOptions);
     this.correctIntervalPeriods.set(data.intervalPeriods);
+    const isSame = data.isNearestTime === this.isNearestTime() && this.isSameTime(data, this.timeChoice());
+    if (isSame && this.dateHasChanged()) {
+      return;
+    }
+    this.date.set(data.date);
+    this.isNearestTime.set(data.isNearestTime);
+    this.intervalPeriod.set(data.intervalPeriod);
     this.dateHasChanged.set(true);
     if (tellsBackend) {
       // The time counts on this device all the same; the next change tells the backend again.
@@ -297,7 +299,7 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
   /** The nearest time moves on with the clock, any other one stays. */
   private hasHardlyMoved(then: OrderTimeChoice, now: OrderTimeChoice): boolean {
     return then.isNearestTime && then.date && now.date
-      ? now.date.getTime() - then.date.getTime() <= UNNOTICED
+      ? Math.abs(wholeMinutes(now.date) - wholeMinutes(then.date)) <= UNNOTICED
       : this.isSameTime(now, then);
   }
 

@@ -1,7 +1,8 @@
-import { signal } from '@angular/core';
+import { ApplicationRef, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { AuthService } from '../../backend/auth.service';
 import { AlertService } from '../../core/alert/alert.service';
+import { clockTime } from '../../core/dates';
 import { NavService } from '../../core/nav/nav.service';
 import { provideRootStore } from '../../shell/root-states';
 import { ApiService } from '../../backend/api.service';
@@ -280,4 +281,31 @@ it.each([
   cart.setOrderType(DELIVERY);
   toHome(cart);
   expect(orders.isExcludedInDelivery(soldAt(...points))).toBe(isExcluded);
+});
+
+it('finds the first time of an order, and moves it with the hours of the café, except under the hands of a guest who orders', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-25T12:00') });
+  const { orders, cart } = setUp([DELIVERY]);
+  const opening = signal('10:00:00');
+  Object.assign(TestBed.inject(ShopSettingsStore), {
+    is_salepoint_autodetecting: signal(false),
+    delivery_time_from: opening,
+    delivery_time_till: signal('22:00:00'),
+  });
+  const timeNow = async () => {
+    await TestBed.inject(ApplicationRef).whenStable();
+    return cart.date() && clockTime(cart.date()!);
+  };
+  orders.init();
+  expect(await timeNow()).toBeNull();
+  cart.setOrderType(DELIVERY);
+  expect([await timeNow(), await cart.keepsOrderTime()]).toEqual(['13:00', true]);
+
+  cart.loadingOrder.set(true);
+  opening.set('15:00:00');
+  expect(await timeNow()).toBe('13:00');
+  cart.loadingOrder.set(false);
+  opening.set('16:00:00');
+  expect([await timeNow(), await cart.keepsOrderTime()]).toEqual(['16:30', false]);
+  vi.useRealTimers();
 });

@@ -36,26 +36,14 @@ export class OrderService extends NewOrderService {
       },
       { injector },
     );
-    let lastPlace = '';
-    effect(
-      () => {
-        if (this.shopSettings.full_delivery_time()) {
-          const place = untracked(() => JSON.stringify(this.cart.whereTo()));
-          // Whoever has chosen another place looks at the time there. Hours that change by themselves go unnoticed.
-          const isLook = place !== lastPlace || !untracked(this.cart.dateHasChanged);
-          lastPlace = place;
-          untracked(() => void (isLook ? this.cart.updateOrderTime() : this.cart.followClock()));
-        } else if (this.cart.orderType()?.isBooking) {
-          untracked(() => this.cart.forgetOrderTime());
-        }
-      },
-      { injector },
-    );
     effect(
       () => {
         this.clock.now();
-        if (!untracked(this.cart.loadingOrder)) {
-          untracked(() => void this.cart.followClock());
+        if (this.shopSettings.full_delivery_time()) {
+          // An order under way goes as its buyer has seen it.
+          untracked(() => !this.cart.loadingOrder() && void this.cart.followClock());
+        } else if (this.cart.orderType()?.isBooking) {
+          untracked(() => this.cart.forgetOrderTime());
         }
       },
       { injector },

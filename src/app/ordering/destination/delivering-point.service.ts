@@ -48,11 +48,7 @@ export class DeliveringPointService {
     this.beginSearch();
     this.served = this.servedToday(addressId);
     this.cart.deliverySalePointId.set(id ?? null);
-    const hours = mergeWorkSchedules(order_time, order_time_additional);
-    // Hours that are still the same don't count as a look at the order's time.
-    this.cart.deliverySalePointOrderTime.update((known) =>
-      JSON.stringify(known) === JSON.stringify(hours) ? known : hours,
-    );
+    this.cart.deliverySalePointOrderTime.set(mergeWorkSchedules(order_time, order_time_additional));
   }
 
   /** Leaves the order without an address if this is the one it has. */

@@ -94,19 +94,19 @@ export function isOrderable(moment: Date, rules: OrderTimeRules, now: Date): boo
   if (!isOpenOn(moment, rules)) {
     return false;
   }
-  const minute = minutes(moment);
+  const minute = wholeMinutes(moment);
   return (
     rules.isInterval ||
-    (minute >= minutes(earliest(rules, now)) &&
+    (minute >= wholeMinutes(earliest(rules, now)) &&
       openingWindows(moment, rules).some(
-        ({ from, till }) => minutes(from) <= minute && minute <= minutes(till),
+        ({ from, till }) => wholeMinutes(from) <= minute && minute <= wholeMinutes(till),
       ))
   );
 }
 
 /** Whether that moment is as soon as possible. */
 export function isNearestTime(moment: Date, rules: OrderTimeRules, now: Date): boolean {
-  return !rules.isInterval && minutes(moment) === minutes(nearestTime(rules, now));
+  return !rules.isInterval && wholeMinutes(moment) === wholeMinutes(nearestTime(rules, now));
 }
 
 function nearestTime(rules: OrderTimeRules, now: Date): Date {
@@ -185,7 +185,7 @@ function roundedUp(date: Date, step: number): Date {
   return rounded;
 }
 
-function minutes(moment: Date): number {
+export function wholeMinutes(moment: Date): number {
   return Math.floor(moment.getTime() / MINUTE);
 }
 
