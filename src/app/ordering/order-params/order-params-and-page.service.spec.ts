@@ -79,12 +79,18 @@ it.each([
 
 it('whoever taps the way that he orders in stays with his café, whatever it is said to serve', async () => {
   const { cart, params } = setUp();
-  const setSalePoint = vi.spyOn(TestBed.inject(ChooseAddressService), 'setSalePoint');
-  await params.changeOrderType(PREORDER);
-  expect(setSalePoint).toHaveBeenCalledOnce();
+  const choices = TestBed.inject(ChooseAddressService);
+  const setSalePoint = vi.spyOn(choices, 'setSalePoint');
   cart.orderSalePoint.set({ id: 'nevsky' });
   await params.changeOrderType(PREORDER);
   expect(setSalePoint).toHaveBeenCalledOnce();
+
+  // Also when he has only looked at another way, whose address is still being looked up.
+  vi.spyOn(choices, 'setDeliveryAddress').mockReturnValue(new Promise(() => undefined));
+  void params.changeOrderType(DELIVERY);
+  await vi.waitFor(() => expect(choices.setDeliveryAddress).toHaveBeenCalled());
+  await params.changeOrderType(PREORDER);
+  expect(setSalePoint).toHaveBeenLastCalledWith({ id: 'nevsky' });
 });
 
 it('goes back to the old order type when the backend doesn’t know of the new one', async () => {

@@ -161,11 +161,11 @@ export class OrderParamsAndPageService {
       return;
     }
     try {
-      if (type.isDelivery) {
-        await this.chooseAddress.setDeliveryAddress();
-      } else if (type.code !== settled?.code || !this.cart.orderSalePoint()) {
-        await this.chooseAddress.setSalePoint();
-      }
+      // Whoever goes on as before keeps his café, whatever that is said to serve.
+      const own = type.code === settled?.code ? this.cart.orderSalePoint() : null;
+      await (type.isDelivery
+        ? this.chooseAddress.setDeliveryAddress()
+        : this.chooseAddress.setSalePoint(own ?? undefined));
     } catch (error) {
       if (isNewest()) {
         await this.alerts.error(error);
