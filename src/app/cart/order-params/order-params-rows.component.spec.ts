@@ -87,10 +87,12 @@ it('whoever reads the time isn’t asked about it, until it moves without him', 
   const at = (time: string) => vi.setSystemTime(new Date(`2026-12-${time}`));
   vi.useFakeTimers({ toFake: ['Date'] });
   at('25T12:00');
+  const isPointFound = signal(false);
   const { cart, fixture } = await open(DELIVERY, CAFE, {
     hide_mobile_app_delivery_time: signal(false),
     delivery_time_from: signal('10:00:00'),
     delivery_time_till: signal('22:00:00'),
+    is_salepoint_autodetecting: isPointFound,
   });
   cart.deliveryAddressId.set('home');
   await fixture.whenStable();
@@ -110,6 +112,16 @@ it('whoever reads the time isn’t asked about it, until it moves without him', 
 
   at('26T16:00');
   cart.deliveryAddressId.set('work');
+  await another.whenStable();
+  expect(await cart.keepsOrderTime()).toBe(true);
+
+  // Which café delivers there, and when, turns out later.
+  isPointFound.set(true);
+  cart.deliveryAddressId.set('dacha');
+  await another.whenStable();
+  at('26T18:00');
+  cart.deliverySalePointOrderTime.set({ in_work: { sat: 1 } });
+  cart.setFullDeliveryTime();
   await another.whenStable();
   expect(await cart.keepsOrderTime()).toBe(true);
   vi.useRealTimers();

@@ -160,6 +160,8 @@ export class OrderParamsRowsComponent implements OnInit {
   constructor() {
     effect(() => {
       this.whereTo();
+      // The hours of a new place may be known later than the place.
+      this.shopSettings.hasDeliveryTime();
       untracked(() => void this.cart.lookAtOrderTime());
     });
     // Until the buyer has chosen how to pay, what is on offer decides.
