@@ -383,6 +383,17 @@ describe('the order time', () => {
       expect(await cart.keepsPeriod()).toBe(isKept);
     });
 
+    it('it is asked for new ones when those known have passed, and he for his order', async () => {
+      const { cart, tell } = await lookADayLater();
+      await tell('2026-12-27');
+      const deliveryInterval = async () => morningsOf('2026-12-30');
+      Object.assign(TestBed.inject(ApiService), { deliveryInterval });
+      vi.setSystemTime(new Date('2026-12-28T09:00'));
+      await cart.followClock();
+      expect([cart.hasNoPeriods(), cart.date()?.getDate()]).toEqual([false, 30]);
+      expect([await cart.keepsOrderTime(), await cart.keepsOrderTime()]).toEqual([false, true]);
+    });
+
     it('whoever orders before it has told any waits for them', async () => {
       const { cart } = setUp({ delivery_type: 'interval' }, { hasDailyPeriods: true });
       const deliveryInterval = () => new Promise((tell) => setTimeout(tell, 50, morningsOf('2026-12-26')));

@@ -108,8 +108,16 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
 
   /** Finds an order's first time, and moves it along while the buyer does other things. */
   async followClock(): Promise<void> {
-    if (!this.look) {
-      await (this.dateHasChanged() ? this.applyTime(this.timeChoice()) : this.updateOrderTime());
+    if (this.look) {
+      return;
+    }
+    if (!this.dateHasChanged()) {
+      return this.updateOrderTime();
+    }
+    await this.applyTime(this.timeChoice());
+    // The backend may have told new periods since those known have passed.
+    if (this.hasNoPeriods() && (await this.orderTime.loadPeriods().catch(() => false))) {
+      await this.applyTime(this.timeChoice());
     }
   }
 
