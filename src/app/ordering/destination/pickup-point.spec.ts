@@ -194,6 +194,8 @@ it('the café of a table stays during the visit, and isn’t remembered', async 
   table.setPhysicalSalePoint({ id: 'room' });
   await service.setSalePoint({ id: 'room' });
   await service.setSalePoint();
+  // He has chosen that one on another phone.
+  await service.takeUpSalePoint('nevsky');
   expect((await settle())?.id).toBe('room');
 
   table.clearRegisteredDesk();
