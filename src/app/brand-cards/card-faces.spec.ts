@@ -207,9 +207,13 @@ it('Molvik orders in the way that was tapped last, and then asks for the rest', 
   ]);
   fill(true);
   await fixture.whenStable();
-  orderParams.changeOrderType.mockImplementation(async (type) => cart.orderType.set(type));
+  // Where it goes is still being looked up.
+  orderParams.changeOrderType.mockImplementation((type) => {
+    cart.orderType.set(type);
+    return new Promise(() => undefined);
+  });
   host.querySelectorAll<HTMLElement>('.tab').forEach((tab) => tab.click());
-  await vi.waitFor(() => expect(nav.openModal.mock.calls).toEqual([['OrderParamsModal', { isSmall: true }]]));
+  await vi.waitFor(() => expect(nav.openModal).toHaveBeenCalledWith('OrderParamsModal', { isSmall: true }));
   expect(cart.orderType()?.code).toBe(20);
   expect(nav.profileView).not.toHaveBeenCalled();
 });

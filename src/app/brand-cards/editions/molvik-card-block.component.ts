@@ -63,11 +63,9 @@ export class MolvikCardBlockComponent extends CardBlockBase {
   protected readonly activeCode = computed(() => this.cart.orderType()?.code);
 
   protected async changeOrderType(type: OrderType): Promise<void> {
-    await (await this.orderParams()).changeOrderType(type);
-    // A later tap asks for its own.
-    if (this.activeCode() === type.code) {
-      await this.openOrderParams();
-    }
+    // Nobody waits for his address to be looked up: the sheet shows what comes of it.
+    void (await this.orderParams()).changeOrderType(type);
+    await this.openOrderParams();
   }
 
   protected async openOrderParams(): Promise<void> {
