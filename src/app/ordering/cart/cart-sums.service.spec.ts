@@ -19,6 +19,21 @@ it('tells the backend again where the order goes when it may remember another pl
   expect(told).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ address_id: 'home' }));
 });
 
+it('waits until the backend has heard of a choice, and doesn’t tell it twice', async () => {
+  const { requests, service } = startCart();
+  const state = TestBed.inject(StatefullService);
+  const told = vi.spyOn(state, 'repeat');
+  let arrive = () => undefined as void;
+  state.underWay = new Promise<void>((resolve) => (arrive = resolve));
+  service.add({ product: toProduct(COFFEE) });
+  service.remoteCalcCart();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(requests).toHaveLength(0);
+  arrive();
+  await vi.waitFor(() => expect(requests).toHaveLength(1));
+  expect(told).not.toHaveBeenCalled();
+});
+
 it.each([
   ['error', (text: string) => ({ ...bought(1), canOrder: false, errorMessages: [text] })],
   ['refusal', (text: string) => ({ success: false, error_description: text })],

@@ -272,6 +272,8 @@ export class CartSumsService {
     const isTold = this.cart.loadingOrder();
     if (tellsPlace && !isTold) {
       await this.cart.tellPlace();
+    } else if (this.statefull.underWay) {
+      await this.statefull.underWay;
     }
     const [sent, promocode] = [this.cart.products(), this.cart.promocode()];
     const asked = this.api.shopCalcCart(this.calculationRequest());

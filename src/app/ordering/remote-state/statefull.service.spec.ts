@@ -39,6 +39,34 @@ it('sends one change after another, also after a lost one', async () => {
   );
 });
 
+it('doubts the backend’s memory after a loss, not for being slow, until all is told anew', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const sent: { answer: (answer: object) => void; lose: () => void }[] = [];
+  const post = () => new Promise((answer, lose) => sent.push({ answer, lose }));
+  const state = startApp(new MemoryPreferences(), { post });
+  const settle = (ms = 0) => vi.advanceTimersByTimeAsync(ms);
+  void state.set({ type: 'delivery' });
+  await settle(2999);
+  expect(state.underWay).toBeDefined();
+  await settle(1);
+  // Whoever asks now waits for nothing, and neither does the next one.
+  expect([state.underWay, state.isUnsure]).toEqual([undefined, false]);
+
+  void state.set({ address_id: 'home' });
+  sent[0]!.lose();
+  await settle();
+  expect(state.isUnsure).toBe(true);
+  void state.repeat({ type: 'delivery', address_id: 'home' });
+  expect(state.isUnsure).toBe(false);
+  sent[1]!.lose();
+  await settle();
+  expect(state.isUnsure).toBe(false);
+  sent[2]!.lose();
+  await settle();
+  expect([state.underWay, state.isUnsure]).toEqual([undefined, true]);
+  vi.useRealTimers();
+});
+
 it('counts what was chosen since over an older answer, also when it got lost before a restart', async () => {
   const device = new MemoryPreferences();
   let answer: (remembered: object) => void = () => undefined;

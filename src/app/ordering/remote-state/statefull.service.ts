@@ -40,11 +40,16 @@ export class StatefullService extends InitializableService {
   private readonly store = inject(Store);
   private readonly helper = inject(ApiHelperService);
 
-  /** Whether the backend may remember something else than the app, as an answer of its has been lost. */
+  /** Whether the backend may remember something else than the app. Telling all anew ends that, unless it fails. */
   isUnsure = false;
+
+  /** The newest write, until it is answered or too slow to be waited for. */
+  underWay?: Promise<unknown>;
 
   private lastWrite: Promise<unknown> = Promise.resolve();
   private readonly beginWrite = newestOnly();
+  /** How often all has been told anew. What becomes of earlier writes doesn't matter after that. */
+  private tellings = 0;
 
   /** What the backend has not confirmed, be it since the last run. */
   private readonly untold = writtenDown<Partial<CartRemoteState>>('untoldOrder');
@@ -66,7 +71,6 @@ export class StatefullService extends InitializableService {
       if (isRefused(error)) {
         throw error;
       }
-      this.isUnsure = true;
     }
   }
 
@@ -76,11 +80,15 @@ export class StatefullService extends InitializableService {
     this.store.dispatch(new SetReadyToDisplayState());
     this.note(items);
     const isNewest = this.beginWrite();
+    const { tellings } = this;
     const write = this.lastWrite.then(() => this.helper.post('set-state', { items }));
     this.lastWrite = write.then(
       () => isNewest() && !this.isUnsure && this.strikeTold(),
-      () => (this.isUnsure = true),
+      () => (this.isUnsure ||= tellings === this.tellings),
     );
+    this.underWay = within(ORDER_PATIENCE_MS, this.lastWrite)
+      .catch(() => undefined)
+      .finally(() => isNewest() && (this.underWay = undefined));
     return write;
   }
 
@@ -90,7 +98,7 @@ export class StatefullService extends InitializableService {
    */
   async repeat(items: Partial<CartRemoteState>): Promise<void> {
     const own = this.ownOf(items);
-    this.isUnsure = false;
+    this.endDoubt();
     if (Object.keys(own).length) {
       await this.set(own);
     }
@@ -101,7 +109,7 @@ export class StatefullService extends InitializableService {
    * the answer gets lost, or is late, its memory is asked.
    */
   async ensure(items: Partial<CartRemoteState>, essential: Partial<CartRemoteState>): Promise<void> {
-    this.isUnsure = false;
+    this.endDoubt();
     const told = this.write(this.ownOf(items));
     try {
       await within(ORDER_PATIENCE_MS, told);
@@ -112,7 +120,7 @@ export class StatefullService extends InitializableService {
       await within(LAST_CHANCE_MS, Promise.any([told, this.confirm(essential)])).catch(() => {
         throw error;
       });
-      this.isUnsure = false;
+      this.endDoubt();
     }
   }
 
@@ -131,6 +139,11 @@ export class StatefullService extends InitializableService {
     // Of this run it will be known.
     this.isUnsure ||= Object.keys(untold).some((key) => !(key in this.told));
     return { ...(await this.ask()), ...untold, ...this.told };
+  }
+
+  private endDoubt(): void {
+    this.isUnsure = false;
+    this.tellings++;
   }
 
   private ownOf(items: Partial<CartRemoteState>): Partial<CartRemoteState> {
