@@ -1,4 +1,5 @@
 import { expect, test } from './support/app';
+import { Menus } from './support/menus';
 import { Ordering, WITHOUT_SAVED_CARDS } from './support/ordering';
 import { startSignedIn } from './support/session';
 
@@ -193,6 +194,42 @@ test.describe('where two brands cook', () => {
       await expect(page).toHaveURL(/#\/main$/);
       await order.openMenu('Завтраки');
       await take('Овсянка');
+      await order.arriveAt('Выберите кухню');
+    });
+  });
+
+  test('a guest who has looked at the kitchen’s banner still says whose croissant he wants', async ({
+    page,
+    request,
+  }) => {
+    const order = new Ordering(page);
+    const menus = new Menus(page);
+    const take = (dish: string) =>
+      order.current.locator('app-shop-product', { hasText: dish }).getByText('₽').last().tap();
+
+    await test.step('He goes on from the banner to all of the menu', async () => {
+      await page.goto(await startSignedIn(request));
+      await order.current.getByRole('button', { name: 'Завтраки весь день' }).tap();
+      await order.arriveAt('Завтраки');
+      await order.openMenu('Выпечка');
+      await take('Круассан');
+      await order.arriveAt('Выберите кухню');
+    });
+
+    await test.step('Back at the banner’s dishes, they are the kitchen’s', async () => {
+      for (const title of ['Выпечка', 'Меню', 'Завтраки']) {
+        await menus.goBack();
+        await order.arriveAt(title);
+      }
+      await take('Омлет');
+      await expect(order.sheet).toContainText('Как вам удобнее получить заказ?');
+    });
+
+    await test.step('The menu of the side asks at once', async () => {
+      await menus.goBack();
+      await expect(order.sheet).toHaveCount(0);
+      await menus.goBack();
+      await menus.chooseAside('Меню и заказ');
       await order.arriveAt('Выберите кухню');
     });
   });

@@ -72,6 +72,7 @@ async function run(request: NavigationActionRequest, changes: Partial<typeof WOR
       }),
       fake(OrderStateService, 'table', { getOrderState: () => world }),
       fake(CartStore, 'cart', {
+        showCaseIdFromBtn: 'last',
         isAddressEmpty: () => world.isAddressEmpty,
         forgetPlace: async () => void log.push('cart.forgetPlace()'),
         count: () => world.count,
@@ -214,6 +215,22 @@ it.each<[string, NavigationActionRequest, Partial<typeof WORLD>, string[]]>([
   ],
 ])('%s', async (_, request, world, outcome) => {
   expect(await run(request, world)).toEqual(outcome);
+});
+
+it.each<[string, NavigationActionRequest, Partial<typeof WORLD>, string]>([
+  ['a group that names its showcase', { action: 'shop_group', showCaseId: 'b' }, {}, 'b'],
+  [
+    'the same as a place in the slider',
+    { action: 'shop_group', showCaseId: 'b' },
+    { categoriesTypeSlider: true },
+    'b',
+  ],
+  ['a group that names none', { action: 'shop_group' }, {}, ''],
+  ['all of the menu, whatever it names', { action: 'shop', showCaseId: 'b' }, {}, ''],
+  ['a buyer who stays where he is', { action: 'shop' }, { count: 2, answer: '' }, 'last'],
+])('whose food it is after the last banner: %s', async (_, request, world, showcase) => {
+  await run(request, world);
+  expect(TestBed.inject(CartStore).showCaseIdFromBtn).toBe(showcase);
 });
 
 it('takes two quick taps for one, but not two different ones', async () => {

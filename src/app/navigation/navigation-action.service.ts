@@ -44,11 +44,14 @@ export class NavigationActionService {
 
   private readonly map: Readonly<Record<NavigationActionCode, Handler>> = {
     menu: () => this.sideMenu.open(),
-    home: () => this.nav.main(),
+    home: () => (this.appSettings.mainPageTypeCatalog ? this.nav.shopCategoryList() : this.nav.main()),
 
     catalog: () => this.nav.shopCategoryList(),
     shop: (category, _, __, brandIds) => this.withLogin(() => this.openShop(category, brandIds))(category),
-    shop_group: (category) => this.nav.shopProductList(category ?? ''),
+    shop_group: (category) =>
+      this.appSettings.categoriesTypeSlider
+        ? this.withLogin(() => this.openShop(category, [], true))(category)
+        : this.nav.shopProductList(category ?? ''),
     shop_product: (product, _, showCaseId) => this.openProduct(product, showCaseId),
     cart: this.withLogin(() => this.openCart()),
 
@@ -88,7 +91,12 @@ export class NavigationActionService {
     if (this.isDoubleTap(`${action} ${action_param}`)) {
       return;
     }
-    const handler = this.map[this.codeFor(action) as NavigationActionCode];
+    if (action === 'shop_group' || action === 'shop_product') {
+      // Whose food it is, or that the tap doesn't tell.
+      this.cart.showCaseIdFromBtn = showCaseId ?? '';
+      this.cart.actionFromBtn = action;
+    }
+    const handler = this.map[action as NavigationActionCode];
     if (handler) {
       void handler(action_param, title ?? '', showCaseId ?? null, brandIds ?? []);
     } else {
@@ -124,18 +132,8 @@ export class NavigationActionService {
     return last.action === action && this.last.at - last.at < DOUBLE_TAP_MS;
   }
 
-  /** Some codes mean another screen, depending on how the backend has set up the app. */
-  private codeFor(action: string | undefined): string | undefined {
-    if (action === 'home' && this.appSettings.mainPageTypeCatalog) {
-      return 'catalog';
-    }
-    if (action === 'shop_group' && this.appSettings.categoriesTypeSlider) {
-      return 'shop';
-    }
-    return action;
-  }
-
-  private async openShop(category: Param, brandIds: readonly Id[]): Promise<void> {
+  /** Opens all of the menu. Whose food it will be is open there, unless a banner has led to a group of it. */
+  private async openShop(category: Param, brandIds: readonly Id[], isGroup = false): Promise<void> {
     if (brandIds.length && !(await this.order.takeBrand(brandIds))) {
       return;
     }
@@ -151,6 +149,9 @@ export class NavigationActionService {
     } else if (this.cart.isAddressEmpty()) {
       // Half a destination is none. The backend hears of it again before the next calculation.
       this.cart.forgetPlace().catch(() => undefined);
+    }
+    if (!isGroup) {
+      this.cart.showCaseIdFromBtn = '';
     }
     if (await this.order.knowsBrand()) {
       await this.nav.shopCategoryList(category ?? undefined);

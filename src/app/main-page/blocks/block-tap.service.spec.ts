@@ -19,7 +19,6 @@ function setUp(mayOrder = true) {
     suggestLoginIfUnlogged: vi.fn(),
     changeFlagToUpdateNow: vi.fn(),
   };
-  const cart = { orderType: () => null, showCaseIdFromBtn: '', actionFromBtn: '' };
   const provide = (token: unknown, useValue: object) => ({ provide: token, useValue });
   TestBed.configureTestingModule({
     providers: [
@@ -30,10 +29,10 @@ function setUp(mayOrder = true) {
       provide(NavigationActionService, spies),
       provide(DeliveryOverrideService, spies),
       provide(OrderService, {}),
-      provide(CartStore, cart),
+      provide(CartStore, { orderType: () => null }),
     ],
   });
-  return { ...spies, cart, taps: TestBed.inject(BlockTapService) };
+  return { ...spies, taps: TestBed.inject(BlockTapService) };
 }
 
 const tap = (code: string) => ({ code, param: '7', title: 'Завтраки', showcaseId: 'main' });
@@ -50,13 +49,9 @@ describe('BlockTapService', () => {
     ['content_item', { contentAsPage: true }, request('content_item')],
     ['shop_group', { keepShowcase: true }, { action: 'shop_group', action_param: '7' }],
   ])('%s with %j becomes a navigation action', async (code, options, expected) => {
-    const { taps, doAction, cart } = setUp();
+    const { taps, doAction } = setUp();
     await taps.run(tap(code), options);
     expect(doAction).toHaveBeenCalledExactlyOnceWith(expected);
-    const remembers = code === 'shop_group' && !options.keepShowcase;
-    expect([cart.actionFromBtn, cart.showCaseIdFromBtn]).toEqual(
-      remembers ? ['shop_group', 'main'] : ['', ''],
-    );
   });
 
   it('opens a content item as a sheet and hands its answer back', async () => {
@@ -90,11 +85,10 @@ describe('BlockTapService', () => {
   });
 
   it('stops when the order may not go on, and does nothing without an action', async () => {
-    const { taps, doAction, cart } = setUp(false);
+    const { taps, doAction } = setUp(false);
     expect(await taps.run(tap('shop_product'))).toBe(false);
     await taps.run({ param: '7' });
     expect(doAction).not.toHaveBeenCalled();
-    expect(cart.actionFromBtn).toBe('');
   });
 
   it('opens a link within the tap, as web views demand', () => {

@@ -22,7 +22,7 @@ export interface BlockTapOptions {
   contentAsPage?: boolean;
   /** Lets a content item's own action close the sheets beneath it. */
   closeAll?: boolean;
-  /** Uses the showcase for the check whether the tap may order, and then leaves the cart's as it is. */
+  /** Uses the showcase for the check whether the tap may order, and for nothing else. */
   keepShowcase?: boolean;
   /** Offers guests to sign in before they go on; they go on without it as well. */
   offerLogin?: boolean;
@@ -61,10 +61,6 @@ export class BlockTapService {
     }
     if (options.keepShowcase) {
       return this.actions.doAction({ action: code, action_param: param });
-    }
-    if (code === 'shop_product' || code === 'shop_group') {
-      this.cart.showCaseIdFromBtn = tap.showcaseId ?? '';
-      this.cart.actionFromBtn = code;
     }
     return this.actions.doAction({
       action: code,

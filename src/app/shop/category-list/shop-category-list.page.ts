@@ -29,6 +29,7 @@ import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
 import { BottomMenuComponent } from '../../navigation/bottom-menu/bottom-menu.component';
 import { NavigationStateService } from '../../navigation/navigation-state.service';
+import { CartStore } from '../../ordering/cart/cart.store';
 import { ChooseAddressService } from '../../ordering/destination/choose-address.service';
 import { OrderStateService } from '../../ordering/table/order-state.service';
 import { ShopCartButtonComponent } from '../cart-button/shop-cart-button.component';
@@ -62,6 +63,7 @@ import { SliderHelperService } from './slider-helper.service';
 })
 export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWillLeave {
   private readonly auth = inject(AuthService);
+  private readonly cart = inject(CartStore);
   protected readonly balance = inject(BalanceService);
   private readonly loader = inject(ShopCategoryListLoader);
   private readonly modals = inject(ModalCtrlService);
@@ -139,6 +141,8 @@ export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWi
 
   async ionViewWillEnter(): Promise<void> {
     this.isInSight = true;
+    // Here is all of the menu, whatever banner the guest has looked at before.
+    this.cart.showCaseIdFromBtn = '';
     // A hidden page can't scroll.
     this.scrollSliderParams.set(this.wanted);
     const point = this.orderState.getPhysicalSalePoint();

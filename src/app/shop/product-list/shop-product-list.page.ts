@@ -10,6 +10,7 @@ import {
   signal,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import type { ViewWillEnter } from '@ionic/angular';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ZentorGoal } from '../../backend/tracker/zentor-goal';
@@ -53,7 +54,7 @@ import type { ShopProductListModel } from './shop-product-list.loader';
   styleUrl: './shop-product-list.page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ShopProductListPage {
+export class ShopProductListPage implements ViewWillEnter {
   private readonly nav = inject(NavService);
   private readonly cart = inject(CartStore);
   private readonly appSettings = inject(AppSettingsStateService);
@@ -61,6 +62,9 @@ export class ShopProductListPage {
 
   /** The model that the route's resolver filled. */
   readonly data = input.required<ShopProductListModel>();
+
+  /** That of the banner which led here. It counts again when the guest comes back from the rest of the menu. */
+  private readonly showCaseIdFromBtn = this.cart.showCaseIdFromBtn;
 
   protected readonly search = signal('');
   protected readonly viewType = injectViewType();
@@ -91,6 +95,10 @@ export class ShopProductListPage {
       const { id = '', name = '' } = this.data().category() ?? {};
       void tracker.getEvents().page(ZentorGoal.VisitCatalogPage, { item_id: id, item_name: name });
     });
+  }
+
+  ionViewWillEnter(): void {
+    this.cart.showCaseIdFromBtn = this.showCaseIdFromBtn;
   }
 
   protected async goToCart(): Promise<void> {
