@@ -111,7 +111,9 @@ export class ImageSliderBlockComponent extends InlineStyleBase {
     const { action_code: code, action_params: param } = slide;
     const isShopAction = SHOP_ACTIONS.includes(code ?? '');
     const isBesidePicture = event.type === 'click' && !(event.target instanceof HTMLImageElement);
-    if (!isShopAction && isBesidePicture) {
+    // Over a dish's card no other one opens, and so none may have a say in whose food it will be.
+    const isOverCard = this.isFromItemPage() && code === 'shop_product';
+    if ((!isShopAction && isBesidePicture) || isOverCard) {
       return;
     }
     const answer = await this.taps.run(
