@@ -7,3 +7,9 @@ export function insertText(field: HTMLInputElement, text: string): void {
     field.dispatchEvent(event('input'));
   }
 }
+
+/** Enters a text as keyboards do that compose it: the app only hears of it when it stands there. */
+export function composeText(field: HTMLInputElement, text: string): void {
+  field.setRangeText(text, field.selectionStart!, field.selectionEnd!, 'end');
+  field.dispatchEvent(new InputEvent('input', { inputType: 'insertText', data: text, bubbles: true }));
+}

@@ -1,5 +1,5 @@
 import { Maskito } from '@maskito/core';
-import { insertText } from '../../../testing/insert-text';
+import { composeText, insertText } from '../../../testing/insert-text';
 import { DEFAULT_PHONE_MASK, toInputMask } from './phone-format';
 import { phoneMask, showPhone } from './phone-mask';
 
@@ -123,15 +123,34 @@ it.each([
   expect(field.value).toBe(typed);
 });
 
-it('doesn’t cut a suggested number of another country to a stranger’s', () => {
-  const field = openField(DEFAULT_PHONE_MASK, true);
-  const suggest = (text: string) => {
-    field.value = text;
-    field.dispatchEvent(new InputEvent('input'));
-    return field.value;
-  };
-  expect(suggest('+375 29 123-45-67')).toBe('');
-  expect(suggest('8 (916) 111-22-33')).toBe('+7 (916) 111-22-33');
+it.each([
+  ['Russia', DEFAULT_PHONE_MASK, '89161112233', '+7 (916) 111-22-33'],
+  ['Kazakhstan', DEFAULT_PHONE_MASK, '77011112233', '+7 (701) 111-22-33'],
+  ['Belarus', BELARUS, '80291234567', '+375 (29) 123-45-67'],
+])('a keyboard that composes its text makes no other number of %s', (country, format, digits, whole) => {
+  const field = openField(format, country === 'Russia');
+  [...digits].forEach((digit) => composeText(field, digit));
+  expect(field.value).toBe(whole);
+  for (let place = whole.indexOf('(') + 1; place <= whole.length; place++) {
+    field.setSelectionRange(place, place);
+    composeText(field, '5');
+    expect(field.value).toBe(whole);
+  }
+});
+
+it.each([
+  ['Russia', DEFAULT_PHONE_MASK, '+375 29 123-45-67', ''],
+  ['Russia', DEFAULT_PHONE_MASK, '8 (916) 111-22-33', '+7 (916) 111-22-33'],
+  ['Belarus', BELARUS, '8 (916) 111-22-33', ''],
+  ['Belarus', BELARUS, '8 029 123-45-67', '+375 (29) 123-45-67'],
+])('in a field of %s (%s), a suggested or pasted %s is never cut', (country, format, text, shown) => {
+  const field = openField(format, country === 'Russia');
+  const code = field.value;
+  insertText(field, text);
+  expect(field.value).toBe(shown || code);
+  field.value = '';
+  composeText(field, text);
+  expect(field.value).toBe(shown);
 });
 
 it.each([

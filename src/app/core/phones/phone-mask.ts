@@ -7,6 +7,8 @@ import {
 import { maskitoAddOnFocusPlugin, maskitoRemoveOnBlurPlugin } from '@maskito/kit';
 import type { InputMask } from './phone-format';
 
+type ElementState = ReturnType<MaskitoPreprocessor>['elementState'];
+
 /** Options for `[maskito]` on a phone field; without a format it takes digits, "+" and blanks. */
 export function phoneMask(mask: InputMask, isRussia = false): MaskitoOptions {
   if (!mask.length) {
@@ -23,7 +25,7 @@ export function phoneMask(mask: InputMask, isRussia = false): MaskitoOptions {
   return {
     mask,
     preprocessors: [
-      beginAnew(prefix),
+      findPlace(prefix),
       ...(code === '7' ? [readTrunkPrefix] : []),
       readNumber(prefix, slots, habit),
     ],
@@ -44,7 +46,7 @@ function openNumber(prefix: string): MaskitoOptions {
   const longestNational = code.length > 2 ? 9 : 10;
   return {
     mask: /^[\d\s()+-]*$/,
-    preprocessors: [beginAnew(prefix)],
+    preprocessors: [findPlace(prefix)],
     postprocessors: [
       ({ value, selection }, before) => {
         const isBegun = value.startsWith(prefix);
@@ -65,15 +67,23 @@ function openNumber(prefix: string): MaskitoOptions {
 }
 
 export const digitsOf = (text: string) => text.replace(/\D/g, '');
-const EMPTY = { value: '', selection: [0, 0] } as const;
+const atEnd = (value: string): ElementState => ({ value, selection: [value.length, value.length] });
+const EMPTY = atEnd('');
 
-/** A number that stands there in another form makes way for the first key. */
-const beginAnew =
+/** A number that stands there in another form makes way for the first key. A tap on the code means to go on at the end. */
+const findPlace =
   (prefix: string): MaskitoPreprocessor =>
-  ({ elementState, data }, action) => ({
-    elementState: action === 'validation' || elementState.value.startsWith(prefix) ? elementState : EMPTY,
-    data,
-  });
+  ({ elementState, data }, action) => {
+    const { value, selection } = elementState;
+    if (action === 'validation') {
+      return { elementState, data };
+    }
+    if (!value.startsWith(prefix)) {
+      return { elementState: EMPTY, data };
+    }
+    const isOnCode = action === 'insert' && selection[0] === selection[1] && selection[1] < prefix.length;
+    return { elementState: isOnCode ? atEnd(value) : elementState, data };
+  };
 
 /**
  * What guests type out of habit after the calling code, which stands there already: the code once more, or what
@@ -100,26 +110,45 @@ const readTrunkPrefix: MaskitoPreprocessor = ({ elementState, data }) => {
 function readNumber(prefix: string, slots: number, habit = /^$/): MaskitoPreprocessor {
   const code = digitsOf(prefix);
   const hasCode = (text: string) => text.includes('+') || digitsOf(text).length >= code.length + slots;
-  // Cut to this country's length, a number of another one would be a stranger's.
-  const isForeign = (text: string) => hasCode(text) && !digitsOf(text).startsWith(code);
-  return ({ elementState, data }) => {
+  /** What follows the code. Nothing of another country's number: cut to this one's length it would be a stranger's. */
+  const nationalOf = (text: string): string | undefined => {
+    const digits = digitsOf(text);
+    if (hasCode(text)) {
+      return digits.startsWith(code) ? digits.slice(code.length) : undefined;
+    }
+    const number = digits.replace(habit, '');
+    return number.length > slots ? undefined : number;
+  };
+
+  /** What a keyboard composes or a phone suggests is only known once it stands there, before the caret. */
+  const readField = (state: ElementState): ElementState => {
+    const { value, selection } = state;
+    const start = Math.max(value.lastIndexOf('+'), 0);
+    if (start || !value.startsWith(prefix)) {
+      const number = nationalOf(value.slice(start)) ?? '';
+      return number && number.length <= slots ? atEnd(prefix + number) : EMPTY;
+    }
+    const before = digitsOf(value.slice(prefix.length, selection[1]));
+    const after = digitsOf(value.slice(selection[1]));
+    const kept = after ? before.slice(0, slots - after.length) : before.replace(habit, '');
+    return kept === before ? state : { ...atEnd(prefix + kept), value: prefix + kept + after };
+  };
+
+  return ({ elementState, data }, action) => {
     const { value, selection } = elementState;
     const digits = digitsOf(data);
     if (!digits) {
-      return { elementState: isForeign(value) ? EMPTY : elementState, data };
+      return { elementState: action === 'validation' ? readField(elementState) : elementState, data };
     }
-    // A tap on the code means to go on at the end.
-    const isOnCode = selection[0] === selection[1] && selection[1] < prefix.length;
-    const [from, to] = isOnCode ? [value.length, value.length] : selection;
-    const before = digitsOf(value.slice(prefix.length, from));
-    const after = digitsOf(value.slice(Math.max(prefix.length, to)));
-    const number = hasCode(data) ? digits.slice(code.length) : digits.replace(habit, '');
-    const isWhole = hasCode(data) || number.length === slots;
+    const before = digitsOf(value.slice(prefix.length, selection[0]));
+    const after = digitsOf(value.slice(Math.max(prefix.length, selection[1])));
+    const number = nationalOf(data);
+    const isWhole = hasCode(data) || number?.length === slots;
     if (after && !isWhole) {
       const isFitting = before.length + digits.length + after.length <= slots;
       return { elementState, data: isFitting ? data : '' };
     }
-    if (isForeign(data)) {
+    if (number === undefined) {
       return { elementState, data: '' };
     }
     const shown = isWhole ? number : (before + digits).replace(habit, '');
