@@ -153,6 +153,18 @@ it.each([
   expect(field.value).toBe(shown);
 });
 
+it('goes on with the number when the guest has deleted it down to a lone calling code', () => {
+  const field = openField('+380', false);
+  field.setSelectionRange(3, 4);
+  field.dispatchEvent(
+    new InputEvent('beforeinput', { inputType: 'deleteContentBackward', cancelable: true, bubbles: true }),
+  );
+  field.setRangeText('');
+  field.dispatchEvent(new InputEvent('input', { inputType: 'deleteContentBackward', bubbles: true }));
+  [...'501234567'].forEach((digit) => insertText(field, digit));
+  expect(field.value).toBe('+380501234567');
+});
+
 it.each([
   ['Kazakhstan', DEFAULT_PHONE_MASK, '7', '+7 (7'],
   ['Kazakhstan', DEFAULT_PHONE_MASK, '8', '+7 ('],

@@ -51,7 +51,8 @@ function openNumber(prefix: string): MaskitoOptions {
       ({ value, selection }, before) => {
         const isBegun = value.startsWith(prefix);
         if (!isBegun && value.startsWith('+') && before.value.startsWith(prefix)) {
-          return before;
+          // Its last digit was selected to be deleted; the next one typed would take its place.
+          return { value: before.value, selection: [before.selection[1], before.selection[1]] };
         }
         // What is pasted with a plus replaces all before it.
         const typed = value.slice(Math.max(value.lastIndexOf('+'), isBegun ? prefix.length : 0));
