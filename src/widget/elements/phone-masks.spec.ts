@@ -1,5 +1,5 @@
 import type { MaskitoOptions } from '@maskito/core';
-import { insertText } from '../../testing/insert-text';
+import { composeText, insertText } from '../../testing/insert-text';
 import { maskField } from '../core/masked-field';
 import { createSpacedMask, HOMELAND_MASK, INTERNATIONAL_MASK } from './phone-masks';
 
@@ -43,14 +43,15 @@ it.each([
   ['+998901234567890', MASKS[2]!, '+79262223344'],
 ])('nothing put before the end of %s pushes out its last digit', (whole, createMask, other) => {
   const { field, write } = openField(createMask);
-  const enterAt = (place: number, text: string) => {
+  const enterAt = (place: number, text: string, enter = insertText) => {
     write(whole);
     field.setSelectionRange(place, place);
-    insertText(field, text);
+    enter(field, text);
     return field.value;
   };
   const places = [...whole].map((_, place) => place);
   expect(new Set(places.map((place) => enterAt(place, '5')))).toEqual(new Set([whole]));
+  expect(new Set(places.map((place) => enterAt(place, '5', composeText)))).toEqual(new Set([whole]));
   // A whole number takes its place.
   expect(new Set(places.map((place) => enterAt(place, '+7 926 222-33-44')))).toEqual(new Set([other]));
 });
@@ -58,6 +59,7 @@ it.each([
 it.each([
   ['+375 29 123-45-67', 'pasted into a Russian field', HOMELAND_MASK, '+7', 2, '+7'],
   ['+375 29 123-45-67', 'pasted behind its code', INTERNATIONAL_MASK, '+375', 4, '+375291234567'],
+  ['8 701 111-22-33', 'pasted behind another', INTERNATIONAL_MASK, '+79161112233', 12, '+77011112233'],
   ['9', 'typed into a number of Kazakhstan', INTERNATIONAL_MASK, '+77051112233', 3, '+779051112233'],
 ])('%s, %s, makes no other number', (text, _, mask, shown, place, then) => {
   const { field, write } = openField(() => mask);

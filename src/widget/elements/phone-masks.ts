@@ -35,11 +35,15 @@ const readRussianNumber: MaskitoPreprocessor = ({ elementState, data }) => {
   return { elementState: { ...elementState, value }, data: isForeign(data) ? '' : data };
 };
 
-/** What comes with a plus brings its calling code. */
-const readForeignNumber: MaskitoPreprocessor = ({ elementState, data }) => ({
-  elementState: /\+\d/.test(data) ? EMPTY : elementState,
-  data,
-});
+/** A whole number brings its calling code; phones suggest "8 701 …" for +7 701 …. */
+const readForeignNumber: MaskitoPreprocessor = ({ elementState, data }) => {
+  const to7 = (text: string) => text.replace(/^8(?=\D*[3-9](?:\D*\d){9}\D*$)/, '7');
+  const isWhole = /\+\d/.test(data) || digitsOf(data).length > 10;
+  return {
+    elementState: isWhole ? EMPTY : { ...elementState, value: to7(elementState.value) },
+    data: to7(data),
+  };
+};
 
 /**
  * Numbers of Kazakhstan go on with 7 after +7. Only an eleventh digit shows that the guest had typed the code
@@ -70,6 +74,20 @@ function keepLastDigit(length: number, code = ''): MaskitoPreprocessor {
   };
 }
 
+/** The same for what a keyboard composes, which is only known once it stands there, before the caret. */
+function dropExcess(length: number): MaskitoPreprocessor {
+  return ({ elementState, data }, action) => {
+    const { value, selection } = elementState;
+    const [before, after] = [value.slice(0, selection[1]), value.slice(selection[1])];
+    const excess = digitsOf(value).length - length;
+    if (action !== 'validation' || excess <= 0 || !digitsOf(after)) {
+      return { elementState, data };
+    }
+    const kept = digitsOf(before).slice(0, -excess);
+    return { elementState: { value: kept + after, selection: [kept.length, kept.length] }, data };
+  };
+}
+
 export const EMPTY_SPACED = '+7 (___) ___ - __ - __';
 
 /** +7 (999) 123 - 45 - 67, the missing digits as "_". The options remember their field: one set for each. */
@@ -77,7 +95,13 @@ export function createSpacedMask(): MaskitoOptions {
   const placeholder = maskitoWithPlaceholder('+_ (___) ___ - __ - __');
   return {
     plugins: placeholder.plugins,
-    preprocessors: [readRussianNumber, dropSecondCode, keepLastDigit(11, '+7'), ...placeholder.preprocessors],
+    preprocessors: [
+      dropExcess(11),
+      readRussianNumber,
+      dropSecondCode,
+      keepLastDigit(11, '+7'),
+      ...placeholder.preprocessors,
+    ],
     postprocessors: [maskitoPrefixPostprocessorGenerator('+7'), ...placeholder.postprocessors],
     mask: [
       ...'+7 (',
@@ -100,13 +124,13 @@ export function createSpacedMask(): MaskitoOptions {
 
 /** +79991234567 */
 export const HOMELAND_MASK: MaskitoOptions = {
-  preprocessors: [readRussianNumber, dropSecondCode, keepLastDigit(11, '+7')],
+  preprocessors: [dropExcess(11), readRussianNumber, dropSecondCode, keepLastDigit(11, '+7')],
   postprocessors: [maskitoPrefixPostprocessorGenerator('+7')],
   mask: ['+', '7', ...Array<RegExp>(10).fill(/\d/)],
 };
 
 export const INTERNATIONAL_MASK: MaskitoOptions = {
-  preprocessors: [readForeignNumber, dropSecondCode, keepLastDigit(15)],
+  preprocessors: [dropExcess(15), readForeignNumber, dropSecondCode, keepLastDigit(15)],
   postprocessors: [maskitoPrefixPostprocessorGenerator('+')],
   mask: ['+', ...Array<RegExp>(15).fill(/\d/)],
 };
