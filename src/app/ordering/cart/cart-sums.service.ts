@@ -13,7 +13,7 @@ import { AppDevice } from '../../platform/app-device';
 import { modifierPrices, type Product } from '../catalog/product';
 import { OrderParamsUserInfoStateService } from '../contact/order-params-user-info-state.service';
 import type { OrderTimeChoice } from '../order-time/order-time';
-import { ORDER_PATIENCE_MS, within } from '../patience';
+import { LONGEST_WAIT_MS, ORDER_PATIENCE_MS, within } from '../patience';
 import { StatefullService } from '../remote-state/statefull.service';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { isService, type CartLine, type CartLines } from './cart';
@@ -26,9 +26,6 @@ export type ModifiersInfo = Record<string, { name?: string; price?: unknown }>;
 
 /** Prices change with the hour of the day. */
 const HOLDS_MS = 60_000;
-
-/** Nobody waits longer for sums that only the backend can tell. */
-const LONGEST_WAIT_MS = 15_000;
 
 /** A calculation that succeeded: when, and of what. */
 interface Calculated {

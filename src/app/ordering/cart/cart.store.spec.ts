@@ -344,6 +344,21 @@ describe('the order time', () => {
     expect([cart.isTimeImpossible(), cart.intervalPeriod().id]).toEqual([false, 4]);
   });
 
+  it('is unknown after a while in which the backend hasn’t told its periods, until it does', async () => {
+    vi.useFakeTimers({ now: at('12:07') });
+    vi.spyOn(console, 'error').mockReturnValue();
+    const { cart } = setUp({ delivery_type: 'interval' }, { hasDailyPeriods: true });
+    let answer!: (periods: object) => void;
+    const deliveryInterval = () => new Promise((resolve) => (answer = resolve));
+    Object.assign(TestBed.inject(ApiService), { deliveryInterval });
+    void goTo(cart, WITH_BREAK);
+    await vi.advanceTimersByTimeAsync(15_000);
+    expect(cart.isTimeUnknown()).toBe(true);
+    answer({ intervals: { '2026-12-26': [{ id: 4, start: '10:00', end: '12:00' }] } });
+    await vi.advanceTimersByTimeAsync(0);
+    expect([cart.isTimeImpossible(), cart.intervalPeriod().id]).toEqual([false, 4]);
+  });
+
   describe('where the backend has the periods', () => {
     const morningsOf = (...days: string[]) => ({
       intervals: Object.fromEntries(days.map((day) => [day, [{ id: 4, start: '10:00', end: '12:00' }]])),

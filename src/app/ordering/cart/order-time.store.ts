@@ -7,7 +7,7 @@ import { OrgService } from '../../core/org/org.service';
 import { wholeMinutes, type OrderTimeChoice, type OrderTimeData } from '../order-time/order-time';
 import { OrderTimeService, type OrderTimeRequest } from '../order-time/order-time.service';
 import { worksAtAll } from '../order-time/working-hours';
-import { ORDER_PATIENCE_MS, within } from '../patience';
+import { LONGEST_WAIT_MS, ORDER_PATIENCE_MS, within } from '../patience';
 import type { CartRemoteState } from '../remote-state/statefull.service';
 import { mergeWorkSchedules } from '../work-schedule';
 import { OrderPlaceStore } from './order-place.store';
@@ -254,7 +254,7 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
     }
     const { seen } = this;
     try {
-      if ((await this.applyTime(seen, true)) && !this.isWish(seen)) {
+      if ((await within(LONGEST_WAIT_MS, this.applyTime(seen, true))) && !this.isWish(seen)) {
         this.seen = this.timeChoice();
       }
       this.hasFailed.set(false);
