@@ -73,7 +73,7 @@ it('asks where the table is to be when the guest changes over to booking', async
   expect(element.textContent).toContain('не выбран');
 });
 
-it('tells the chosen period, also the first one of the list', async () => {
+it('tells the chosen period, also the first one of the list, but none before the guest has said how he orders', async () => {
   const { cart, fixture, element } = await open(TAKE_AWAY, CAFE);
   TestBed.inject(ShopSettingsStore).setDeliveryType('interval');
   cart.date.set(new Date(2026, 2, 5));
@@ -81,6 +81,10 @@ it('tells the chosen period, also the first one of the list', async () => {
   cart.intervalPeriod.set({ id: 0, ...hours });
   await fixture.whenStable();
   expect(element.textContent).toContain('05.03.2026 c 10:00 до 12:00');
+  // The café may be known from his other phone.
+  cart.setOrderType(null);
+  await fixture.whenStable();
+  expect(element.textContent).not.toContain('05.03.2026');
 });
 
 it('whoever reads the time isn’t asked about it, until it moves without him', async () => {

@@ -113,10 +113,10 @@ export class OrderParamsRowsComponent implements OnInit {
     return hasPlace && (isLacking || !this.shopSettings.hide_mobile_app_shippinng_address());
   });
 
-  /** When an order can be delivered depends on where it goes. */
+  /** When an order can be had depends on how it is had, and where. */
   protected readonly showsTime = computed(() => {
     const isInterval = this.deliveryType() === 'interval';
-    if (!this.cart.date() || (this.cart.isDelivery() && !this.cart.deliveryAddressId())) {
+    if (!this.cart.date() || this.cart.isAddressEmpty()) {
       return false;
     }
     if (this.isNeedOverride) {
