@@ -215,17 +215,15 @@ export class ChooseAddressService {
     // Of a choice from an older version only the list of cafés tells whether it was made in this city.
     const isOfCity =
       !!last.listedFor?.city_id || !this.cart.cityId() || this.shopSettings.cities().length < 2;
-    const found = isOfCity
-      ? last
-      : await within(ORDER_PATIENCE_MS, this.findSalePoint(last.id)).catch(() => undefined);
+    const found = isOfCity ? last : await this.findSalePoint(last.id).catch(() => undefined);
     const point = found && renewed(found, offered);
     return point && servesOrderType(point, this.cart.orderType()) ? point : undefined;
   }
 
-  /** The café of that id if it is one of the order's city and brand. */
+  /** The café of that id if it is one of the order's city and brand. A late answer would surprise the buyer. */
   private async findSalePoint(id: Id | undefined): Promise<SalePoint | undefined> {
     const filter = salePointFilter(this.cart.cityId(), this.cart.brandId());
-    const { sale_point_list } = await this.api.selfSalePointList(filter, true);
+    const { sale_point_list } = await within(ORDER_PATIENCE_MS, this.api.selfSalePointList(filter, true));
     return sale_point_list.find((point) => sameId(point.id, id));
   }
 
