@@ -207,8 +207,19 @@ test.describe('where two brands cook', () => {
     const take = (dish: string) =>
       order.current.locator('app-shop-product', { hasText: dish }).getByText('₽').last().tap();
 
-    await test.step('He goes on from the banner to all of the menu', async () => {
+    await test.step('The banner’s dishes are in all of the menu, too, and there nobody has said whose', async () => {
       await page.goto(await startSignedIn(request));
+      await order.current.getByRole('button', { name: 'Завтраки весь день' }).tap();
+      await order.arriveAt('Завтраки');
+      await order.openMenu('Завтраки');
+      await take('Омлет');
+      await order.arriveAt('Выберите кухню');
+      await menus.goBack();
+      await order.arriveAt('Завтраки');
+      await menus.goBack();
+    });
+
+    await test.step('He goes on from the banner to all of the menu', async () => {
       await order.current.getByRole('button', { name: 'Завтраки весь день' }).tap();
       await order.arriveAt('Завтраки');
       await order.openMenu('Выпечка');

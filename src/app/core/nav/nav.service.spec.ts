@@ -44,10 +44,7 @@ it.each<[string, (nav: NavService) => unknown, string, object?]>([
 ])('opens %s', (_screen, open, path, queryParams) => {
   const { nav, toolkit } = startNav(true);
   open(nav);
-  expect(toolkit.navigateForward).toHaveBeenCalledWith(
-    path,
-    queryParams && expect.objectContaining({ queryParams }),
-  );
+  expect(toolkit.navigateForward).toHaveBeenCalledWith(path, expect.objectContaining({ queryParams }));
 });
 
 it.each([

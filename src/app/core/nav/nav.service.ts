@@ -201,7 +201,7 @@ export class NavService {
   }
 
   private forward(url: string, queryParams?: Query): Promise<boolean> {
-    return this.toolkit.navigateForward(url, queryParams && { queryParams, info: LED_HERE });
+    return this.toolkit.navigateForward(url, { queryParams, info: LED_HERE });
   }
 }
 

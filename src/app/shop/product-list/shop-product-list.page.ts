@@ -18,6 +18,7 @@ import { ZentorService } from '../../backend/tracker/zentor.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { reloadOnNewDay } from '../../core/loader/reload-on-new-day';
 import { NavService } from '../../core/nav/nav.service';
+import { onLedHere } from '../../core/nav/on-led-here';
 import { PieceDirective } from '../../core/pieces/pieces';
 import { EmptyStateComponent } from '../../core/ui/empty-state.component';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
@@ -64,7 +65,7 @@ export class ShopProductListPage implements ViewWillEnter {
   readonly data = input.required<ShopProductListModel>();
 
   /** That of the banner which led here. It counts again when the guest comes back from the rest of the menu. */
-  private readonly showCaseIdFromBtn = this.cart.showCaseIdFromBtn;
+  private showCaseIdFromBtn = '';
 
   protected readonly search = signal('');
   protected readonly viewType = injectViewType();
@@ -89,6 +90,8 @@ export class ShopProductListPage implements ViewWillEnter {
 
   constructor() {
     const tracker = inject(ZentorService);
+    // The rest of the menu leads to the same page as the banner.
+    onLedHere(() => (this.showCaseIdFromBtn = this.cart.showCaseIdFromBtn));
     reloadOnNewParams(() => this.data());
     reloadOnNewDay(() => this.data());
     afterNextRender(() => {
