@@ -94,7 +94,6 @@ export class NavigationActionService {
     if (action === 'shop_group' || action === 'shop_product') {
       // Whose food it is, or that the tap doesn't tell.
       this.cart.showCaseIdFromBtn = showCaseId ?? '';
-      this.cart.actionFromBtn = action;
     }
     const handler = this.map[action as NavigationActionCode];
     if (handler) {

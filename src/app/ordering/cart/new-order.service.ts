@@ -66,8 +66,7 @@ export abstract class NewOrderService {
       this.choose(only.id);
       return true;
     }
-    const leadsIntoShop = ['shop_group', 'shop_product'].includes(cart.actionFromBtn);
-    const brandId = cart.showCaseIdFromBtn && leadsIntoShop ? this.getBrandIdByShowCaseId() : null;
+    const brandId = this.getBrandIdByShowCaseId();
     return !brandId || this.takeBrand([brandId]);
   }
 

@@ -23,9 +23,8 @@ export abstract class OrderPlaceStore {
   readonly deliverySalePointOrderTime = signal<WorkSchedule | string | null>(null);
   readonly brandId = signal<Id | null>(null);
 
-  /** Showcase and action of the button that last led into the shop; they decide the brand. */
+  /** Showcase of the banner or button that last led to dishes of its own; it decides the brand. */
   showCaseIdFromBtn = '';
-  actionFromBtn = '';
 
   readonly isDelivery = computed(() => !!this.orderType()?.isDelivery);
   readonly isInInstitution = computed(() => !!this.orderType()?.isOrderInShop);

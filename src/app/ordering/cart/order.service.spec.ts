@@ -133,7 +133,6 @@ it.each<[string, 'new' | 'continue' | '' | undefined, boolean, string | null, nu
     cart.setCartData({ products: {}, count: 2, sum: 300 });
   }
   cart.showCaseIdFromBtn = 'menu b';
-  cart.actionFromBtn = 'shop_group';
   expect(await orders.knowsBrand()).toBe(goesOn);
   expect([cart.brandId(), cart.count()]).toEqual([brand, count]);
   expect(steps).toEqual(answer === 'continue' ? ['ShopCategoryListPage'] : []);
