@@ -166,6 +166,19 @@ it('goes on with the number when the guest has deleted it down to a lone calling
 });
 
 it.each([
+  ['all of it', 0],
+  ['all but the plus', 1],
+])('behind a lone calling code, what is typed over %s takes the number’s place', (_, from) => {
+  const typed = ['671112233', '380671112233', '+380671112233'].map((text) => {
+    const field = openField('+380', false, '+380501234567');
+    field.setSelectionRange(from, field.value.length);
+    [...text].forEach((digit) => insertText(field, digit));
+    return field.value;
+  });
+  expect(new Set(typed)).toEqual(new Set(['+380671112233']));
+});
+
+it.each([
   ['Kazakhstan', DEFAULT_PHONE_MASK, '7', '+7 (7'],
   ['Kazakhstan', DEFAULT_PHONE_MASK, '8', '+7 ('],
   ['Belarus', BELARUS, '80 29 123-45-67', '+375 (29) 123-45-67'],

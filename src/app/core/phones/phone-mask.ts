@@ -46,13 +46,14 @@ function openNumber(prefix: string): MaskitoOptions {
   const longestNational = code.length > 2 ? 9 : 10;
   return {
     mask: /^[\d\s()+-]*$/,
-    preprocessors: [findPlace(prefix)],
+    preprocessors: [findPlace(prefix), typeBehind(prefix)],
     postprocessors: [
       ({ value, selection }, before) => {
         const isBegun = value.startsWith(prefix);
         if (!isBegun && value.startsWith('+') && before.value.startsWith(prefix)) {
-          // Its last digit was selected to be deleted; the next one typed would take its place.
-          return { value: before.value, selection: [before.selection[1], before.selection[1]] };
+          // Deleted, alone or with digits behind it: the code stays, and the next digit follows it.
+          const rest = before.value.slice(Math.max(before.selection[1], prefix.length));
+          return { ...atEnd(prefix), value: prefix + rest };
         }
         // What is pasted with a plus replaces all before it.
         const typed = value.slice(Math.max(value.lastIndexOf('+'), isBegun ? prefix.length : 0));
@@ -84,6 +85,18 @@ const findPlace =
     }
     const isOnCode = action === 'insert' && selection[0] === selection[1] && selection[1] < prefix.length;
     return { elementState: isOnCode ? atEnd(value) : elementState, data };
+  };
+
+/** What is typed over a selection leaves the code alone: a double tap selects all but the plus. */
+const typeBehind =
+  (prefix: string): MaskitoPreprocessor =>
+  ({ elementState, data }, action) => {
+    const { value, selection } = elementState;
+    if (action !== 'insert' || !value) {
+      return { elementState, data };
+    }
+    const [from, to] = selection.map((place) => Math.max(place, prefix.length)) as [number, number];
+    return { elementState: { value, selection: [from, to] }, data };
   };
 
 /**
