@@ -147,12 +147,16 @@ export class CartStore extends OrderPaymentStore {
     }
   }
 
+  /** Whether the order's café stays, whatever the app hears: the order is on its way, or its guest sits there. */
+  isSalePointFixed(): boolean {
+    return this.loadingOrder() || this.orderState.getIsMobileOrderActive();
+  }
+
   /** Nobody collects his order from a café that has closed for good. One chosen since the start is known to be there. */
   async leaveClosedSalePoint(idAtStart: Id | undefined): Promise<void> {
     const point = this.orderSalePoint();
-    const isFixed = this.loadingOrder() || this.orderState.getIsMobileOrderActive();
     const isOfStart = !!point && sameId(point.id, idAtStart);
-    if (isOfStart && !isFixed && isGone(point, this.shopSettings.orderSalePoints())) {
+    if (isOfStart && !this.isSalePointFixed() && isGone(point, this.shopSettings.orderSalePoints())) {
       await this.leaveSalePoint();
     }
   }

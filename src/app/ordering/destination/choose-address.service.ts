@@ -158,8 +158,7 @@ export class ChooseAddressService {
     const point = await this.findSalePoint(id);
     const type = this.cart.orderType();
     const isServed = !!point && (!type?.isAtSalePoint || servesOrderType(point, type));
-    const isFixed = this.cart.loadingOrder() || this.orderState.getIsMobileOrderActive();
-    if (isServed && before === chosen() && !isFixed) {
+    if (isServed && before === chosen() && !this.cart.isSalePointFixed()) {
       this.cart.orderSalePoint.set(this.ofThisCity(point));
       // Meanwhile it may have heard of the earlier one.
       this.statefull.isUnsure = true;
