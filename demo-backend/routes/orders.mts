@@ -11,6 +11,7 @@ import { amountOf, itemOfLine, total, type PricedLine } from '../state/pricing.m
 import type { Buyer, Order, Purchase } from '../state/types.mts';
 
 const PAID_ONLINE = '200';
+const DAY_MINUTES = 24 * 60;
 
 export const orders: Endpoints = {
   'shop-calc-cart': (call) => {
@@ -199,7 +200,7 @@ function deliveryLine(cost: number): object {
   };
 }
 
-/** The time comes as "2026-3-5 9:07" by the buyer's clock. */
+/** The time comes as "2026-3-5 9:07" by the buyer's clock. Hours that don't end after they begin end on the next day. */
 function isClosedAt(salePointId: string, time: unknown): boolean {
   const [, year, month, day, hour, minute] =
     /^(\d+)-(\d+)-(\d+) (\d+):(\d+)$/.exec(text(time))?.map(Number) ?? [];
@@ -207,15 +208,17 @@ function isClosedAt(salePointId: string, time: unknown): boolean {
   if (!year || !order_time) {
     return false;
   }
-  const weekday = WEEK[new Date(year, month! - 1, day).getDay()]!;
-  const now = hour! * 60 + minute!;
-  return [order_time, order_time_additional].every((hours) => {
+  const isWithin = (hours: string | null | undefined, daysAgo: number) => {
     const schedule: Record<string, Record<string, string>> = JSON.parse(hours || '{}');
+    const weekday = WEEK[new Date(year, month! - 1, day! - daysAgo).getDay()]!;
     const at = (end: 'start' | 'end') =>
       Number(schedule[`time_${end}_hours`]?.[weekday]) * 60 +
       Number(schedule[`time_${end}_minutes`]?.[weekday]);
-    return !hours || now < at('start') || now > at('end');
-  });
+    const [opens, closes] = [at('start'), at('end')];
+    const moment = daysAgo * DAY_MINUTES + hour! * 60 + minute!;
+    return opens <= moment && moment <= (closes > opens ? closes : closes + DAY_MINUTES);
+  };
+  return ![order_time, order_time_additional].some((hours) => isWithin(hours, 0) || isWithin(hours, 1));
 }
 
 function openOrder(buyer: Buyer, id: unknown): Order {

@@ -76,24 +76,25 @@ export interface Span {
   till: Date;
 }
 
-/** In minutes after midnight. Hours that end before they begin end on the next day. */
+/** In minutes after midnight. Hours end after they begin, be it on the next day: the same time twice is round the clock. */
 export function spanOn(day: Date, from: number, till: number): Span {
   const at = (minutes: number) => {
     const moment = new Date(day);
     moment.setHours(0, minutes, 0, 0);
     return moment;
   };
-  return { from: at(from), till: at(till < from ? till + DAY_MINUTES : till) };
+  return { from: at(from), till: at(till <= from ? till + DAY_MINUTES : till) };
 }
 
 /** The hours that begin on a day. */
 function daySpans(schedule: WorkSchedule, day: Date): Span[] {
-  return joinAdjacent(dayIntervals(schedule, weekdayOf(day))).map((interval) => {
-    const from = minutesOf(interval.startHour, interval.startMinute);
-    const till = minutesOf(interval.endHour, interval.endMinute);
-    // The same time twice is round the clock.
-    return spanOn(day, from, till === from ? till + DAY_MINUTES : till);
-  });
+  return joinAdjacent(dayIntervals(schedule, weekdayOf(day))).map((interval) =>
+    spanOn(
+      day,
+      minutesOf(interval.startHour, interval.startMinute),
+      minutesOf(interval.endHour, interval.endMinute),
+    ),
+  );
 }
 
 export function isOpen(schedule: WorkSchedule, now = new Date()): boolean {

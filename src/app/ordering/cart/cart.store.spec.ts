@@ -409,6 +409,14 @@ describe('the order time', () => {
       expect([await cart.keepsOrderTime(), await cart.keepsOrderTime()]).toEqual([false, true]);
     });
 
+    it('one that ends at midnight is on offer on its day', async () => {
+      const { cart } = setUp({ delivery_type: 'interval' }, { hasDailyPeriods: true });
+      const intervals = { '2026-12-25': [{ id: 9, start: '22:00', end: '00:00' }] };
+      Object.assign(TestBed.inject(ApiService), { deliveryInterval: async () => ({ intervals }) });
+      await goTo(cart, WITH_BREAK);
+      expect([cart.date()?.getDate(), cart.intervalPeriod().id]).toEqual([25, 9]);
+    });
+
     it('whoever orders before it has told any waits for them', async () => {
       const { cart } = setUp({ delivery_type: 'interval' }, { hasDailyPeriods: true });
       const deliveryInterval = () => new Promise((tell) => setTimeout(tell, 50, morningsOf('2026-12-26')));

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
 import type { DeliveryIntervalsAnswer } from '../../backend/types/order';
 import type { IntervalPeriod } from '../../backend/types/shop-settings';
-import { toDate } from '../../core/dates';
+import { addDays, toDate } from '../../core/dates';
 import { OrgService } from '../../core/org/org.service';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import {
@@ -94,10 +94,14 @@ export class OrderTimeService {
 
 function datedPeriods({ intervals = {} }: DeliveryIntervalsAnswer): IntervalPeriod[] {
   return Object.entries(intervals).flatMap(([day, periods]) =>
-    periods.map(({ id, start, end }) => ({
-      id,
-      start_period: toDate(`${day}T${start}:00`).getTime(),
-      end_period: toDate(`${day}T${end}:00`).getTime(),
-    })),
+    periods.map(({ id, start, end }) => {
+      const [from, till] = [toDate(`${day}T${start}:00`), toDate(`${day}T${end}:00`)];
+      // One that ends at midnight ends on the next day.
+      return {
+        id,
+        start_period: from.getTime(),
+        end_period: (till > from ? till : addDays(till, 1)).getTime(),
+      };
+    }),
   );
 }

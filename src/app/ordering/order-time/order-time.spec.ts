@@ -30,6 +30,18 @@ const SUNDAY_CLOSED = { ...SHOP, schedule: week(hours('10:00', '22:00'), ['sun']
 const BREAK = { ...SHOP, schedule: week(withBreak) };
 const BAR = { ...SHOP, schedule: week(hours('18:00', '02:00')) };
 const DAY_AND_NIGHT = { ...SHOP, schedule: week(hours('00:00', '23:59')), wait: 20, afterOpening: -10 };
+const NEVER_CLOSED = { ...SHOP, schedule: week(hours('09:00', '09:00')) };
+const SATURDAY_CLOSED_BAR = { ...BAR, schedule: week(hours('18:00', '02:00'), ['sat']) };
+const BREAK_TILL_NIGHT = {
+  ...SHOP,
+  schedule: week({
+    ...hours('12:00', '02:00'),
+    delivery_time_parts: [hours('12:00', '15:00'), hours('17:00', '02:00')],
+  }),
+};
+/** Taken a little after closing, too. */
+const LATE_MARGIN = { ...SHOP, schedule: week(hours('10:00', '23:45')), beforeClosing: -30 };
+const QUICK = { ...SHOP, wait: 10, afterOpening: -20 };
 
 /** 2026-12-25 is a Friday. */
 const at = (time: string) => new Date(`2026-12-${time}`);
@@ -51,7 +63,13 @@ it.each([
   ['past midnight', BAR, '25T23:20', '26T00:30'],
   ['where it is always open', DAY_AND_NIGHT, '25T10:00', '25T10:30'],
   ['where it is always open, just before midnight', DAY_AND_NIGHT, '25T23:58', '26T00:30'],
-  ['in the last minute past midnight', BAR, '26T00:35', '26T18:30'],
+  ['after midnight', BAR, '26T00:05', '26T01:15'],
+  ['after midnight, before a day off', SATURDAY_CLOSED_BAR, '26T00:05', '26T01:15'],
+  ['after midnight and a break', BREAK_TILL_NIGHT, '26T00:05', '26T01:15'],
+  ['after the last minute past midnight', BAR, '26T00:35', '26T18:30'],
+  ['past midnight, where only a margin leads there', LATE_MARGIN, '25T23:10', '26T10:30'],
+  ['just before the hour at which it would close', NEVER_CLOSED, '25T08:07', '25T09:15'],
+  ['overnight, where it would be ready before the opening', QUICK, '25T23:00', '26T10:00'],
 ])('finds the nearest time %s', (_, shop, now, nearest) => {
   for (const zone of ['Europe/Moscow', 'Asia/Vladivostok', 'America/New_York']) {
     vi.stubEnv('TZ', zone);
@@ -69,6 +87,11 @@ it.each([
   ['within the break', BREAK, '25T14:30', false],
   ['after the break', BREAK, '25T15:00', true],
   ['late at night', BAR, '25T23:00', true],
+  ['past midnight', BAR, '26T01:30', true],
+  ['past midnight, before a day off', SATURDAY_CLOSED_BAR, '26T01:30', true],
+  ['past midnight, after a day off', SATURDAY_CLOSED_BAR, '27T01:30', false],
+  ['after the last minute past midnight', BAR, '26T01:31', false],
+  ['where it never closes', NEVER_CLOSED, '26T09:05', true],
 ])('knows whether an order can be had %s', (_, shop, time, isPossible) => {
   expect(isOrderable(at(time), shop, at('25T12:00'))).toBe(isPossible);
 });
@@ -102,13 +125,22 @@ it.each([
   ['25T12:00', undefined, '25', [2, 3], 2],
   ['25T12:00', 3, '25', [2, 3], 3],
   ['25T15:00', 2, '25', [3], 3],
-  ['25T19:00', 3, '26', [1, 2, 3], 3],
+  ['25T19:00', 3, '26', [1, 2, 3], 1],
   ['26T19:00', undefined, '28', [1, 2, 3], 1],
 ])('offers the periods that are left at %s when %s is chosen', (now, chosen, day, offered, period) => {
   const intervalPeriod = PERIODS.find(({ id }) => id === chosen) ?? {};
   const time = computeOrderTime({ date: at(now), isNearestTime: false, intervalPeriod }, BY_PERIODS, at(now));
   expect(time?.intervalPeriods.map(({ id }) => id)).toEqual(offered);
   expect([time?.date.getDate(), time?.intervalPeriod.id]).toEqual([Number(day), period]);
+});
+
+it('keeps a period for its day only, unless the buyer takes it along to another', () => {
+  const evening = { date: at('25T18:00'), isNearestTime: false, intervalPeriod: PERIODS[2]! };
+  const periodAt = (now: string, choice = evening) =>
+    computeOrderTime(choice, BY_PERIODS, at(now))?.intervalPeriod.id;
+  expect(periodAt('25T11:00')).toBe(3);
+  expect(periodAt('26T11:00')).toBe(2);
+  expect(periodAt('25T11:00', { ...evening, date: at('26T18:00') })).toBe(3);
 });
 
 it('looks for a day with periods also where tomorrow is the last day a year later', () => {

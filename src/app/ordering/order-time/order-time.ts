@@ -4,12 +4,11 @@ import { addDays, clockTime, dayText, isSameDay, toDate } from '../../core/dates
 import { nextPeriodStart, periodsFrom } from './delivery-periods';
 import {
   addMinutes,
-  afterBreak,
+  hoursFrom,
+  hoursOn,
   isOpenOn,
   MINUTE,
   nextOpening,
-  openingWindow,
-  openingWindows,
   worksAtAll,
   type WorkingHours,
 } from './working-hours';
@@ -66,7 +65,9 @@ export function computeOrderTime(
   const date = possibleTime(choice, rules, now);
   const [minDate, maxDate] = limits(date, rules, now);
   const { date: day, intervalPeriods } = periodsFor(date, maxDate, rules, now);
-  const kept = intervalPeriods.find((period) => isSamePeriod(period, choice.intervalPeriod));
+  // A period is chosen for its day; on another one the buyer gets his order as soon as possible.
+  const isThatDay = !!choice.date && isSameDay(choice.date, day);
+  const kept = intervalPeriods.find((period) => isThatDay && isSamePeriod(period, choice.intervalPeriod));
   return {
     date: day,
     minDate,
@@ -91,16 +92,15 @@ export function orderTimeText(
 
 /** Whether orders are taken for that very moment. */
 export function isOrderable(moment: Date, rules: OrderTimeRules, now: Date): boolean {
-  if (!isOpenOn(moment, rules)) {
-    return false;
+  if (rules.isInterval) {
+    return isOpenOn(moment, rules);
   }
   const minute = wholeMinutes(moment);
   return (
-    rules.isInterval ||
-    (minute >= wholeMinutes(earliest(rules, now)) &&
-      openingWindows(moment, rules).some(
-        ({ from, till }) => wholeMinutes(from) <= minute && minute <= wholeMinutes(till),
-      ))
+    minute >= wholeMinutes(earliest(rules, now)) &&
+    hoursOn(moment, rules).some(
+      ({ from, till }) => wholeMinutes(from) <= minute && minute <= wholeMinutes(till),
+    )
   );
 }
 
@@ -113,18 +113,15 @@ function nearestTime(rules: OrderTimeRules, now: Date): Date {
   return roundedUp(earliest(rules, now), rules.step);
 }
 
-/** The first moment at which an order made now can be ready. */
+/** The first moment at which an order made now can be ready. Periods belong to the day on which they begin. */
 function earliest(rules: OrderTimeRules, now: Date): Date {
   const ready = addMinutes(now, rules.wait);
-  // Measured by today's date, so that a shop open past midnight still counts as open.
-  const { from, till } = openingWindow(ready, rules, now);
-  if (ready > till) {
-    const opening = nextOpening(now, rules);
-    // Just before midnight, a shop that is always open opens sooner than anything can be ready.
-    return ready > opening ? ready : opening;
+  const hours = rules.isInterval ? hoursFrom(ready, rules) : hoursOn(ready, rules);
+  const open = hours.find(({ till }) => ready <= till);
+  if (!open) {
+    return nextOpening(ready, rules);
   }
-  const start = ready < from ? from : afterBreak(ready, rules);
-  return isOpenOn(start, rules) ? start : nextOpening(start, rules);
+  return ready < open.from ? open.from : ready;
 }
 
 /** The choice itself where that is possible, else the nearest time. */
@@ -156,7 +153,7 @@ function limits(chosen: Date, rules: OrderTimeRules, now: Date): [min: Date, max
   }
   const min = earliest(rules, now);
   const max = addDays(min, rules.days);
-  const { till } = openingWindow(chosen, rules);
+  const { till } = hoursFrom(chosen, rules).at(-1) ?? { till: min };
   max.setHours(till.getHours(), till.getMinutes());
   if (!rules.isInterval) {
     return [min, max];

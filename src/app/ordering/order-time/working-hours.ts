@@ -4,15 +4,20 @@ import { WEEKDAYS } from '../../backend/types/work-schedule';
 import type { DayDeliveryTime, FullDeliveryTime } from '../../backend/types/shop-settings';
 
 export const MINUTE = 60_000;
-const DAY_MINUTES = 24 * 60;
 
 /** When orders are taken, and how the shop shifts the ends of a day. Minutes everywhere. */
 export interface WorkingHours {
   schedule: FullDeliveryTime;
-  /** Added to a day's opening. */
+  /** Added to a day's opening; nobody gets his order before that. */
   afterOpening: number;
   /** Taken from a day's closing. */
   beforeClosing: number;
+}
+
+/** Hours without a break. */
+interface Stretch extends Span {
+  /** Whether the schedule itself goes on past midnight. */
+  isOvernight: boolean;
 }
 
 export function isOpenOn(day: Date, { schedule }: WorkingHours): boolean {
@@ -23,43 +28,38 @@ export function worksAtAll(schedule: FullDeliveryTime): boolean {
   return WEEKDAYS.some((day) => schedule[day]);
 }
 
-/** The hours of the weekday of `day`, on the calendar day of `onDay`. */
-export function openingWindow(day: Date, hours: WorkingHours, onDay = day): Span {
-  return windowOf(scheduleOf(day, hours.schedule), onDay, hours.afterOpening, hours.beforeClosing);
-}
-
-/** The stretches of a day between its breaks. */
-export function openingWindows(day: Date, hours: WorkingHours): Span[] {
-  const parts = scheduleOf(day, hours.schedule)?.delivery_time_parts || [];
-  if (!parts.length) {
-    return [openingWindow(day, hours)];
-  }
-  return parts.map((part, index) =>
-    windowOf(
-      part,
-      day,
-      index === 0 ? hours.afterOpening : 0,
-      index === parts.length - 1 ? hours.beforeClosing : 0,
-    ),
-  );
-}
-
-/** The moment itself, or the end of the break that it falls into. */
-export function afterBreak(moment: Date, hours: WorkingHours): Date {
-  const windows = openingWindows(moment, hours);
-  const next = windows.find(({ from }, index) => {
-    const before = windows[index - 1];
-    return before && before.till < moment && moment < from;
+/** The hours that begin on a day, between its breaks; none on a day off. */
+export function hoursFrom(day: Date, hours: WorkingHours): Stretch[] {
+  const times = scheduleOf(day, hours.schedule);
+  const parts = times?.delivery_time_parts || [];
+  const stretches = parts.length || !times ? parts : [times];
+  return stretches.map(({ delivery_time_from, delivery_time_till }, index) => {
+    const opening = minutesOf(delivery_time_from || '00:00:00');
+    const closing = minutesOf(delivery_time_till || '23:59:59');
+    const { from, till } = spanOn(day, opening, closing);
+    const isRoundTheClock = opening === closing;
+    const lead = index === 0 && !isRoundTheClock ? Math.max(0, hours.afterOpening) : 0;
+    const margin = index === stretches.length - 1 && !isRoundTheClock ? hours.beforeClosing : 0;
+    return {
+      from: addMinutes(from, lead),
+      till: addMinutes(till, -margin),
+      isOvernight: closing <= opening,
+    };
   });
-  return next?.from ?? moment;
+}
+
+/** The hours that a day has: also those of the night before. */
+export function hoursOn(day: Date, hours: WorkingHours): Span[] {
+  const lastNight = hoursFrom(addDays(day, -1), hours).filter(({ isOvernight }) => isOvernight);
+  return [...lastNight, ...hoursFrom(day, hours)];
 }
 
 /** The first working day after the given one, at its opening. */
 export function nextOpening(after: Date, hours: WorkingHours): Date {
   for (let days = 1; days <= 7; days++) {
-    const day = addDays(after, days);
-    if (isOpenOn(day, hours)) {
-      return openingWindow(day, hours).from;
+    const [first] = hoursFrom(addDays(after, days), hours);
+    if (first) {
+      return first.from;
     }
   }
   return after;
@@ -73,27 +73,8 @@ function scheduleOf(day: Date, schedule: FullDeliveryTime): DayDeliveryTime | nu
   return schedule[WEEKDAYS[day.getDay()]!];
 }
 
-type Times = Pick<DayDeliveryTime, 'delivery_time_from' | 'delivery_time_till'>;
-
-function windowOf(
-  times: Times | null | undefined,
-  day: Date,
-  afterOpening: number,
-  beforeClosing: number,
-): Span {
-  // An opening soon after midnight is never moved to the evening.
-  const from = Math.max(0, minutesOf(times?.delivery_time_from || '00:00:00') + afterOpening);
-  const till = minutesOf(times?.delivery_time_till || '23:59:59') - beforeClosing;
-  return spanOn(day, timeOfDay(from), timeOfDay(till));
-}
-
 /** "HH:MM:SS" */
 function minutesOf(time: string): number {
   const [hours = 0, minutes = 0] = time.split(':').map(Number);
   return hours * 60 + minutes;
-}
-
-/** Shifted past midnight, an end stays on its day. */
-function timeOfDay(minutes: number): number {
-  return (minutes + DAY_MINUTES) % DAY_MINUTES;
 }
