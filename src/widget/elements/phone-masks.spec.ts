@@ -38,6 +38,20 @@ it.each([
 });
 
 it.each([
+  ['pasted', insertText],
+  ['suggested', composeText],
+])('invisible marks around a %s number make no other one', (_, enter) => {
+  const shown = ['+7 916 111-22-33', '8 916 111-22-33', '89161112233'].map((number) =>
+    MASKS.map((createMask) => {
+      const { field } = openField(createMask);
+      enter(field, `\u202a${number}\u202c`);
+      return field.value;
+    }),
+  );
+  expect(new Set(shown.flat())).toEqual(new Set(['+7 (916) 111 - 22 - 33', '+79161112233']));
+});
+
+it.each([
   ['+7 (916) 111 - 22 - 33', MASKS[0]!, '+7 (926) 222 - 33 - 44'],
   ['+79161112233', MASKS[1]!, '+79262223344'],
   ['+998901234567890', MASKS[2]!, '+79262223344'],

@@ -31,13 +31,13 @@ const readRussianNumber: MaskitoPreprocessor = ({ elementState, data }) => {
   if (number || isForeign(elementState.value)) {
     return { elementState: EMPTY, data: number ? `7${number}` : data };
   }
-  const value = elementState.value.replace(/^8/, '7');
+  const value = elementState.value.replace(/^[^\d+]*8/, '7');
   return { elementState: { ...elementState, value }, data: isForeign(data) ? '' : data };
 };
 
 /** A whole number brings its calling code; phones suggest "8 701 …" for +7 701 …. */
 const readForeignNumber: MaskitoPreprocessor = ({ elementState, data }) => {
-  const to7 = (text: string) => text.replace(/^8(?=\D*[3-9](?:\D*\d){9}\D*$)/, '7');
+  const to7 = (text: string) => text.replace(/^[^\d+]*8(?=\D*[3-9](?:\D*\d){9}\D*$)/, '7');
   const isWhole = /\+\d/.test(data) || digitsOf(data).length > 10;
   return {
     elementState: isWhole ? EMPTY : { ...elementState, value: to7(elementState.value) },
