@@ -71,8 +71,10 @@ export class ValidateService {
     if (!phone) {
       return undefined;
     }
-    const national = phone.startsWith('8') && phone.length === 11;
-    return (national ? `7${phone.slice(1)}` : phone).replace(/[^\d*]/g, '');
+    // Numbers from the phone's contacts may stand between invisible marks.
+    const typed = phone.replace(/\p{Cf}/gu, '');
+    const national = typed.startsWith('8') && typed.length === 11;
+    return (national ? `7${typed.slice(1)}` : typed).replace(/[^\d*]/g, '');
   }
 
   /** An empty address is fine. */

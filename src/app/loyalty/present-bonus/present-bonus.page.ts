@@ -318,7 +318,7 @@ export class PresentBonusPage implements OnInit {
   }
 }
 
-/** The digits of a text that may be a phone number; of any other text none. */
+/** The digits of a text that may be a phone number; of any other text none. Copied ones bring invisible marks. */
 function phoneDigits(text: string): string {
-  return /[^\d\s()+-]/.test(text) ? '' : text.replace(/\D/g, '');
+  return /[^\d\s()+\p{Cf}\p{Pd}\u2212]/u.test(text) ? '' : text.replace(/\D/g, '');
 }
