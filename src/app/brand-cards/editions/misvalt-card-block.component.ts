@@ -29,10 +29,6 @@ import { CARD_PARTS } from '../frame/card-parts';
             </div>
           }
           <div>
-            {{ langData.status }}
-            <div class="value">{{ langData.card }}</div>
-          </div>
-          <div>
             {{ langData.bonuses }}
             <div class="total">{{ member.balance_total }}</div>
           </div>
@@ -56,8 +52,6 @@ export class MisvaltCardBlockComponent extends CardBlockBase {
   protected readonly langData = {
     login: 'вход/регистрация',
     profile: 'Профиль:',
-    status: 'Статус:',
-    card: 'Карта 3%',
     bonuses: 'Бонусы:',
   };
   protected readonly guestLogo = 'kvr-upload/brands/kavrel/logo-kavrel.png';
