@@ -10,6 +10,7 @@ import {
   signal,
   untracked,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { cardOutline, chevronForward } from 'ionicons/icons';
@@ -18,7 +19,9 @@ import { CartStore } from '../../ordering/cart/cart.store';
 import { AcquiringCardsStore } from '../../ordering/cards/acquiring-cards.store';
 import { newestOnly } from '../../core/newest-only';
 import { oneRun } from '../../core/one-run';
-import { OrderCodeService } from '../../ordering/till-code/order-code.service';
+import { type DrawnCode, OrderCodeService } from '../../ordering/till-code/order-code.service';
+import { AppDevice } from '../../platform/app-device';
+import { parseBackendDate } from '../../core/dates';
 import { TillCodesComponent } from '../../core/till-code/till-codes.component';
 import { LinkyHtmlExtPipe } from '../../core/pipes/linky-html-ext.pipe';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
@@ -30,6 +33,11 @@ import { LoadingComponent } from '../../core/ui/loading.component';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
 import type { CodeType, OrderCodeParams } from './order-code-params';
 import { SheetBase } from '../../core/sheets/sheet-base';
+
+const MINUTE = 60_000;
+const DAY = 24 * 60 * MINUTE;
+/** Codes that run out faster one after another do so by a wrong clock only. */
+const SHORTEST_LIFE_MS = 10_000;
 
 /** The sheet a buyer holds out at the till: the code that tells who he is, or the one that pays by card. */
 @Component({
@@ -63,8 +71,9 @@ export class OrderCodePage extends SheetBase implements OnInit {
 
   /** The saved card that the shown code pays with. */
   readonly selectedCardId = signal<Id | null>('');
+  private readonly codes = signal<readonly { html: string; runsOutAt: number }[]>([]);
   /** The codes to show, as markup. */
-  readonly codeTemplateHtml = signal<readonly string[]>([]);
+  readonly codeTemplateHtml = computed(() => this.codes().map(({ html }) => html));
   protected readonly isLoading = signal(true);
   protected readonly hasCardSection = computed(() => this.cardPaymentEnabled() && this.cardPaymentSelected());
 
@@ -75,6 +84,9 @@ export class OrderCodePage extends SheetBase implements OnInit {
   /** Whether the next load may ask for a card by itself. */
   private allowChangeAcquiringCard = true;
   private readonly beginRequest = newestOnly();
+  /** When the newest code came; while it is on its way, when it was asked for. 0 after a failure. */
+  private renewedAt = 0;
+  private lastRanOutAt = 0;
   /** The card list that the selection was made from; another one selects anew. None while the sheet opens. */
   private seenCards?: readonly AcquiringCard[];
 
@@ -84,6 +96,17 @@ export class OrderCodePage extends SheetBase implements OnInit {
       const cards = this.acquiringCards.list();
       untracked(() => this.followCards(cards));
     });
+    effect((onCleanup) => {
+      const left = Math.min(...this.codes().map(({ runsOutAt }) => runsOutAt)) - Date.now();
+      if (left < DAY) {
+        const timer = setTimeout(() => this.renew(), left);
+        onCleanup(() => clearTimeout(timer));
+      }
+    });
+    // Timers may have stood still while the phone was locked.
+    inject(AppDevice)
+      .returned.pipe(takeUntilDestroyed())
+      .subscribe(() => this.renew(Date.now() - this.renewedAt > MINUTE));
   }
 
   async ngOnInit(): Promise<void> {
@@ -121,16 +144,21 @@ export class OrderCodePage extends SheetBase implements OnInit {
     this.allowChangeAcquiringCard = true;
   }
 
-  async orderCodeHtml(cardId?: Id): Promise<void> {
+  async orderCodeHtml(cardId?: Id, isRenewal = false): Promise<void> {
     const isNewest = this.beginRequest();
+    this.renewedAt = Date.now();
     this.isLoading.set(true);
     try {
       if (!cardId) {
         await this.showStoredCodes(isNewest);
       }
-      const codes = await this.orderCode.getCodeHtml(this.codeType, cardId);
-      if (isNewest() && codes) {
-        this.codeTemplateHtml.set(codes);
+      const codes = await this.orderCode.getCodeHtml(this.codeType, cardId, isRenewal);
+      if (isNewest()) {
+        this.renewedAt = codes?.length ? Date.now() : 0;
+        // A code that is still good only makes way for a new one, unless the buyer himself was refused.
+        if (codes && (codes.length || !isRenewal)) {
+          this.show(codes);
+        }
       }
     } finally {
       if (isNewest()) {
@@ -180,15 +208,44 @@ export class OrderCodePage extends SheetBase implements OnInit {
 
   private dropCodes(): void {
     this.beginRequest();
-    this.codeTemplateHtml.set([]);
+    this.codes.set([]);
     this.isLoading.set(false);
+  }
+
+  /** A clock that finds a code run out as soon as it comes says nothing about it. */
+  private show(codes: readonly DrawnCode[]): void {
+    const soonest = Math.max(Date.now(), this.lastRanOutAt + SHORTEST_LIFE_MS);
+    this.codes.set(
+      codes.map(({ html, expired_at }) => {
+        const runsOutAt = parseBackendDate(expired_at)?.getTime() ?? 0;
+        return { html, runsOutAt: runsOutAt > soonest ? runsOutAt : Infinity };
+      }),
+    );
+  }
+
+  /** Takes away what has run out, and asks for the same code anew; also when what there is `isOld`. */
+  private renew(isOld = false): void {
+    const now = Date.now();
+    const shown = this.codes();
+    const good = shown.filter(({ runsOutAt }) => runsOutAt > now);
+    // In any case, as that sets the timer anew.
+    this.codes.set(good);
+    const hasRunOut = good.length < shown.length;
+    if (hasRunOut) {
+      this.lastRanOutAt = now;
+    }
+    const cardId = this.selectedCardId() || undefined;
+    const isWanted = isOld || (hasRunOut && !this.isLoading());
+    if (isWanted && (cardId || !this.cardPaymentSelected())) {
+      void this.orderCodeHtml(cardId, true);
+    }
   }
 
   /** Nobody in the queue waits for the network while the last code is still good. */
   private async showStoredCodes(isNewest: () => boolean): Promise<void> {
     const codes = await this.orderCode.getStoredCodeHtml();
-    if (isNewest() && !this.codeTemplateHtml().length) {
-      this.codeTemplateHtml.set(codes);
+    if (isNewest() && !this.codes().length) {
+      this.show(codes);
     }
   }
 }

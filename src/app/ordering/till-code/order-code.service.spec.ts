@@ -4,7 +4,7 @@ import type { GeneratedOrderCode, OrderCode } from '../../backend/types/loyalty'
 import { AlertService } from '../../core/alert/alert.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { StorageService } from '../../core/storage/storage.service';
-import { OrderCodeService } from './order-code.service';
+import { type DrawnCode, OrderCodeService } from './order-code.service';
 
 function start(answer: Partial<GeneratedOrderCode> | Error, stored: OrderCode[] = []) {
   const generateCode = vi.fn(async () => {
@@ -30,6 +30,8 @@ function start(answer: Partial<GeneratedOrderCode> | Error, stored: OrderCode[] 
   return { codes: TestBed.inject(OrderCodeService), generateCode, storage, alerts };
 }
 
+const markup = (drawn?: DrawnCode[]) => drawn?.map(({ html }) => html);
+
 /** The drawing inside an image's markup. */
 function drawing(markup: string): Element {
   const source = /src="data:image\/svg\+xml,([^"]+)"/.exec(markup)?.[1] ?? '';
@@ -42,7 +44,7 @@ it('draws each code of a list in its own form and keeps the common ones', async 
     { type: 1, order_code: '123', expired_at: '' },
   ];
   const { codes, storage, generateCode } = start({ list });
-  expect(await codes.getCodeHtml(2)).toEqual([expect.stringContaining('<img'), '123']);
+  expect(markup(await codes.getCodeHtml(2))).toEqual([expect.stringContaining('<img'), '123']);
   expect(storage.set).toHaveBeenCalledExactlyOnceWith('codeTemplateHtml', list);
 
   await codes.getCodeHtml(2, 'card');
@@ -53,14 +55,14 @@ it('draws each code of a list in its own form and keeps the common ones', async 
 it('draws a code that names no form the way the settings say, also without a connection', async () => {
   const code = { order_code: '4006381333931', expired_at: '' };
   const { codes, storage } = start({ list: [code] });
-  expect(await codes.getCodeHtml(1)).toEqual([code.order_code]);
+  expect(markup(await codes.getCodeHtml(1))).toEqual([code.order_code]);
   expect(storage.set).toHaveBeenCalledExactlyOnceWith('codeTemplateHtml', [{ ...code, type: 2 }]);
 });
 
 it('draws nothing for an unknown form, nor without a code', async () => {
-  expect(await start({ order_code: '5' }).codes.getCodeHtml(0)).toEqual(['']);
+  expect(markup(await start({ order_code: '5' }).codes.getCodeHtml(0))).toEqual(['']);
   TestBed.resetTestingModule();
-  expect(await start({}).codes.getCodeHtml(3)).toEqual([]);
+  expect(markup(await start({}).codes.getCodeHtml(3))).toEqual([]);
 });
 
 it('lets a stored code stand in for a lost connection, as long as the till takes it', async () => {
@@ -68,14 +70,16 @@ it('lets a stored code stand in for a lost connection, as long as the till takes
   const lost = Object.assign(new Error('no connection'), { url: 'http://backend/' });
   const code = { type: 1, order_code: '777' };
   const good = start(lost, [{ ...code, expired_at: '2999-01-01 00:00:00' }]);
-  expect(await good.codes.getStoredCodeHtml()).toEqual(['777']);
+  expect(markup(await good.codes.getStoredCodeHtml())).toEqual(['777']);
   expect(await good.codes.getCodeHtml(1)).toBeUndefined();
   expect(good.alerts.error).not.toHaveBeenCalled();
 
   TestBed.resetTestingModule();
   const expired = start(lost, [{ ...code, expired_at: '2020-01-01 00:00:00' }]);
-  expect(await expired.codes.getStoredCodeHtml()).toEqual([]);
+  expect(markup(await expired.codes.getStoredCodeHtml())).toEqual([]);
   await expired.codes.getNewOfflineOrderCode();
+  await expired.codes.getCodeHtml(1, undefined, true);
+  await expired.codes.getCodeHtml(1, 'card', true);
   expect(expired.alerts.error).not.toHaveBeenCalled();
   await expired.codes.getCodeHtml(1);
   expect(expired.alerts.error).toHaveBeenCalledTimes(1);
@@ -86,18 +90,18 @@ it('drops the stored code when the backend refuses a new one', async () => {
   const refusal = Object.assign(new Error(), { error_description: 'Карта заблокирована' });
   const stored = { type: 1, order_code: '777', expired_at: '2999-01-01 00:00:00' };
   const { codes, alerts } = start(refusal, [stored]);
-  expect(await codes.getCodeHtml(1, 'card')).toEqual([]);
-  expect(await codes.getStoredCodeHtml()).toEqual(['777']);
+  expect(markup(await codes.getCodeHtml(1, 'card'))).toEqual([]);
+  expect(markup(await codes.getStoredCodeHtml())).toEqual(['777']);
 
-  expect(await codes.getCodeHtml(1)).toEqual([]);
-  expect(await codes.getStoredCodeHtml()).toEqual([]);
+  expect(markup(await codes.getCodeHtml(1))).toEqual([]);
+  expect(markup(await codes.getStoredCodeHtml())).toEqual([]);
   expect(alerts.error).toHaveBeenCalledTimes(2);
 });
 
 it('passes over a stored code that can’t be drawn', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
   const { codes } = start({}, [{ type: 2, order_code: '12', expired_at: '2999-01-01 00:00:00' }]);
-  expect(await codes.getStoredCodeHtml()).toEqual([]);
+  expect(markup(await codes.getStoredCodeHtml())).toEqual([]);
 });
 
 it('draws an EAN-13 barcode that a scanner reads', async () => {

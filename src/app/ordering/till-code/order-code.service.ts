@@ -10,6 +10,13 @@ import { StorageService } from '../../core/storage/storage.service';
 import { isCodeValid } from '../../core/till-code/is-code-valid';
 import type { Id } from '../../backend/types/id';
 
+/** A code as markup. */
+export interface DrawnCode {
+  html: string;
+  /** As the backend tells it; empty when it doesn't. */
+  expired_at: string;
+}
+
 /** Gets the codes that the buyer shows at the till and draws them as markup. */
 @Injectable({ providedIn: 'root' })
 export class OrderCodeService {
@@ -21,21 +28,28 @@ export class OrderCodeService {
   /**
    * With a card, the code that pays with it; else the one that only tells who the buyer is. Empty when the
    * backend refuses one; nothing when the connection is lost, and what was shown before may still serve.
+   * With `isSilent`, the buyer isn't told of a failure: he hasn't asked.
    */
-  getCodeHtml(type: number, cardId?: Id): Promise<string[] | undefined> {
-    return cardId ? this.getCardPaymentCodeHtml(type, cardId) : this.getCommonCodeHtml(type);
+  getCodeHtml(type: number, cardId?: Id, isSilent?: boolean): Promise<DrawnCode[] | undefined> {
+    return cardId
+      ? this.getCardPaymentCodeHtml(type, cardId, isSilent)
+      : this.getCommonCodeHtml(type, isSilent);
   }
 
-  async getCardPaymentCodeHtml(type: number, cardId: Id): Promise<string[] | undefined> {
-    return this.draw(await this.getCode(true, cardId), type);
+  async getCardPaymentCodeHtml(
+    type: number,
+    cardId: Id,
+    isSilent?: boolean,
+  ): Promise<DrawnCode[] | undefined> {
+    return this.draw(await this.getCode(true, cardId, isSilent), type);
   }
 
-  async getCommonCodeHtml(type: number): Promise<string[] | undefined> {
-    return this.draw(await this.getCode(false), type);
+  async getCommonCodeHtml(type: number, isSilent?: boolean): Promise<DrawnCode[] | undefined> {
+    return this.draw(await this.getCode(false, undefined, isSilent), type);
   }
 
   /** The common codes of the last answer that the till still takes, without asking the backend. */
-  async getStoredCodeHtml(): Promise<string[]> {
+  async getStoredCodeHtml(): Promise<DrawnCode[]> {
     try {
       return (await this.draw({ list: await this.storedCodes() })) ?? [];
     } catch (error) {
@@ -49,11 +63,15 @@ export class OrderCodeService {
    * A new code from the backend; an empty list when it refuses one, nothing when the connection is lost.
    * The buyer is told, unless a stored code serves as well: no dialog may stand before it at the till.
    */
-  async getCode(cardPayment: boolean, cardId?: Id): Promise<Partial<GeneratedOrderCode> | undefined> {
+  async getCode(
+    cardPayment: boolean,
+    cardId?: Id,
+    isSilent = false,
+  ): Promise<Partial<GeneratedOrderCode> | undefined> {
     try {
       return await this.requestCode(cardPayment, cardId);
     } catch (error) {
-      if (cardPayment || !(await this.getStoredCodeHtml()).length) {
+      if (!isSilent && (cardPayment || !(await this.getStoredCodeHtml()).length)) {
         void this.alerts.error(error);
       }
       return isConnectionLost(error) ? undefined : { list: [] };
@@ -119,12 +137,17 @@ export class OrderCodeService {
   private async draw(
     answer: Partial<GeneratedOrderCode> | undefined,
     type = 0,
-  ): Promise<string[] | undefined> {
+  ): Promise<DrawnCode[] | undefined> {
     if (!answer) {
       return undefined;
     }
-    const codes: Omit<OrderCode, 'expired_at'>[] =
-      answer.list ?? (answer.order_code ? [{ order_code: answer.order_code }] : []);
-    return Promise.all(codes.map((code) => this.getCodeHtmlByType(code.type ?? type, code.order_code)));
+    const { order_code, list = order_code ? [{ order_code, expired_at: '' }] : [] } = answer;
+    const codes: readonly OrderCode[] = list;
+    return Promise.all(
+      codes.map(async (code) => ({
+        html: await this.getCodeHtmlByType(code.type ?? type, code.order_code),
+        expired_at: code.expired_at,
+      })),
+    );
   }
 }

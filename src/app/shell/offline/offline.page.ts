@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NetworkStateService } from '../../backend/network/network-state.service';
 import { NetworkStatus } from '../../platform/network-status';
+import { ClockService } from '../../core/clock.service';
 import { LineIconComponent } from '../../core/ui/line-icon.component';
 import { NavService } from '../../core/nav/nav.service';
 import { OrderCodeService } from '../../ordering/till-code/order-code.service';
@@ -19,7 +20,7 @@ import { LateStartService } from '../start/late-start.service';
   styleUrl: '../service-page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class OfflinePage implements OnInit {
+export class OfflinePage {
   private readonly device = inject(NetworkDevice);
   private readonly nav = inject(NavService);
   private readonly orderCode = inject(OrderCodeService);
@@ -33,6 +34,12 @@ export class OfflinePage implements OnInit {
   private hasNetworkConnection = false;
 
   constructor() {
+    const clock = inject(ClockService);
+    // A code may run out while the page stands there.
+    effect(() => {
+      clock.now();
+      void this.loadCode();
+    });
     inject(NetworkStateService)
       .networkStatus()
       .pipe(takeUntilDestroyed())
@@ -41,15 +48,15 @@ export class OfflinePage implements OnInit {
       });
   }
 
-  async ngOnInit(): Promise<void> {
-    await this.cleared;
-    this.codeTemplateHtml.set(await this.orderCode.getStoredCodeHtml());
-  }
-
   protected async refreshConnectionInfo(): Promise<void> {
     // After a failure of the backend the status stays bad until the next request, and none follows here.
     if (this.hasNetworkConnection || (await this.device.isConnected())) {
       await this.nav.mainWithReload();
     }
+  }
+
+  private async loadCode(): Promise<void> {
+    await this.cleared;
+    this.codeTemplateHtml.set((await this.orderCode.getStoredCodeHtml()).map(({ html }) => html));
   }
 }
