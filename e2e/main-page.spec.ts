@@ -5,12 +5,13 @@ import { Menus } from './support/menus';
 import { startSignedIn } from './support/session';
 import { SignIn } from './support/sign-in';
 
-/** Lets the backend's next main pages carry another balance. */
+/** Lets the backend's next answers carry another balance. */
 async function changeBalance(page: Page, balance: number): Promise<void> {
-  await page.route('**/api/main-page', async (route) => {
+  await page.route(/\/api\/(main-page|buyer-info)$/, async (route) => {
     const response = await route.fetch();
-    const answer = (await response.json()) as { card: object };
-    await route.fulfill({ json: { ...answer, card: { ...answer.card, balance_total: balance } } });
+    const answer = (await response.json()) as { card?: object };
+    const balance_total = balance;
+    await route.fulfill({ json: { ...answer, balance_total, card: { ...answer.card, balance_total } } });
   });
 }
 
@@ -96,6 +97,26 @@ test('nobody takes a balance for the newest that a gift or another phone has cha
     await changeBalance(page, 500);
     await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
     await expect(card).toContainText('500');
+  });
+  await test.step('What the cashier has taken is gone when he closes the code, wherever he is', async () => {
+    const menus = new Menus(page);
+    const showCode = async () => {
+      await menus.tab('Мой код').click();
+      await expect(page.locator('#order-code-modal-page-number-code')).toBeVisible();
+    };
+    await showCode();
+    await changeBalance(page, 400);
+    await menus.goBack();
+    await expect(card).toContainText('400');
+
+    await menus.tab('Профиль').click();
+    const profile = page.locator('kvr-profile-view');
+    await expect(profile).toContainText('400');
+    await expect(menus.current).toHaveCount(1);
+    await showCode();
+    await changeBalance(page, 300);
+    await menus.goBack();
+    await expect(profile).toContainText('300');
   });
 });
 

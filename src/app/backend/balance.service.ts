@@ -1,5 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { concatMap, distinctUntilChanged, filter, interval, map, merge, type Observable, skip } from 'rxjs';
+import { MainPageUpdateService } from '../core/main-page/main-page-update.service';
 import { writtenDown } from '../core/storage/written-down';
 import { AppDevice } from '../platform/app-device';
 import { NetworkDevice } from '../platform/network-device';
@@ -20,6 +21,7 @@ export class BalanceService {
   private readonly network = inject(NetworkStateService);
   private readonly device = inject(NetworkDevice);
   private readonly returned = inject(AppDevice).returned;
+  private readonly mainPageUpdate = inject(MainPageUpdateService);
   private readonly record = writtenDown<readonly BalancePlace[]>('oldBalances');
 
   /** Unset until this run has changed what the last one wrote down. */
@@ -74,7 +76,7 @@ export class BalanceService {
     }
   }
 
-  /** The guest or the connection is back: he may have spent bonuses elsewhere. */
+  /** The guest or the connection is back, or he has shown his code at the till: he may have spent bonuses. */
   mayHaveChanged(place: BalancePlace): Observable<unknown> {
     const isConnected = this.network.networkStatus().pipe(
       map((status) => status !== NetworkStatus.Error),
@@ -84,6 +86,10 @@ export class BalanceService {
     return merge(
       this.returned,
       isConnected.pipe(filter(Boolean)),
+      // The card's page follows this by itself.
+      this.mainPageUpdate.isChangeFlagUpdateNow.pipe(
+        filter(() => place !== 'card' && this.mainPageUpdate.getIsNeedUpdateLater()),
+      ),
       interval(RETRY_MS).pipe(
         filter(() => this.isOld(place) && !document.hidden),
         concatMap(() => this.device.isConnected()),

@@ -4,6 +4,7 @@ import { Subject } from 'rxjs';
 import type { AcquiringCard } from '../../backend/types/card';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { AcquiringCardsStore } from '../../ordering/cards/acquiring-cards.store';
+import { MainPageUpdateService } from '../../core/main-page/main-page-update.service';
 import { AppDevice } from '../../platform/app-device';
 import { type DrawnCode, OrderCodeService } from '../../ordering/till-code/order-code.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
@@ -24,6 +25,7 @@ const list = signal<readonly AcquiringCard[]>([]);
 const acquiringCardId = signal<Id | null>(null);
 const getCodeHtml = vi.fn();
 const openModal = vi.fn();
+const updateSoon = vi.fn();
 const returned = new Subject<void>();
 /** How long the codes are good, as the backend tells it. */
 let life: number | undefined;
@@ -39,6 +41,7 @@ async function open(params: OrderCodeParams): Promise<void> {
     providers: [
       { provide: CartStore, useValue: { acquiringCardId } },
       { provide: ModalCtrlService, useValue: { openModal } },
+      { provide: MainPageUpdateService, useValue: { updateSoon } },
       { provide: AppDevice, useValue: { returned } },
       {
         provide: OrderCodeService,
@@ -275,10 +278,12 @@ describe('while the sheet stays open', () => {
     expect(getCodeHtml).not.toHaveBeenCalled();
   });
 
-  it('closed, it asks for nothing more', async () => {
+  it('closed, it asks for nothing but the new balance', async () => {
     life = MINUTE;
     await openFor({ codeTypeCommon: 2 }, ['1']);
+    updateSoon.mockClear();
     fixture.destroy();
+    expect(updateSoon).toHaveBeenCalledTimes(1);
     await wait(DAY);
     returned.next();
     expect(getCodeHtml).toHaveBeenCalledTimes(1);

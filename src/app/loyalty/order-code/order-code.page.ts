@@ -6,6 +6,7 @@ import {
   effect,
   inject,
   input,
+  type OnDestroy,
   type OnInit,
   signal,
   untracked,
@@ -22,6 +23,7 @@ import { oneRun } from '../../core/one-run';
 import { type DrawnCode, OrderCodeService } from '../../ordering/till-code/order-code.service';
 import { AppDevice } from '../../platform/app-device';
 import { parseBackendDate } from '../../core/dates';
+import { MainPageUpdateService } from '../../core/main-page/main-page-update.service';
 import { TillCodesComponent } from '../../core/till-code/till-codes.component';
 import { LinkyHtmlExtPipe } from '../../core/pipes/linky-html-ext.pipe';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
@@ -57,10 +59,11 @@ const SHORTEST_LIFE_MS = 10_000;
   styleUrl: './order-code.page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class OrderCodePage extends SheetBase implements OnInit {
+export class OrderCodePage extends SheetBase implements OnInit, OnDestroy {
   private readonly modals = inject(ModalCtrlService);
   private readonly orderCode = inject(OrderCodeService);
   private readonly cart = inject(CartStore);
+  private readonly mainPageUpdate = inject(MainPageUpdateService);
   protected readonly acquiringCards = inject(AcquiringCardsStore);
 
   readonly cardPaymentEnabled = input(false, { transform: booleanAttribute });
@@ -122,6 +125,11 @@ export class OrderCodePage extends SheetBase implements OnInit {
       this.isLoading.set(false);
     }
     this.seenCards = this.acquiringCards.list();
+  }
+
+  /** The cashier may have taken bonuses. */
+  ngOnDestroy(): void {
+    this.mainPageUpdate.updateSoon();
   }
 
   /** Asks for the code that the parameters and the selected card call for, and returns before it comes. */
