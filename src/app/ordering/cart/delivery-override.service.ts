@@ -12,6 +12,7 @@ interface Order {
 }
 interface Cart {
   clear(): Promise<void>;
+  forgetOrderTime(): void;
 }
 
 const SHOP_ACTIONS = ['shop_group', 'shop_product', 'shop'];
@@ -60,6 +61,10 @@ export class DeliveryOverrideService {
     }
     // A cart that was emptied has forgotten it.
     ownDeliveryType.set(chosen);
+    if (type.code !== currentTypeCode) {
+      // The day of a cake is none for a breakfast.
+      cart.forgetOrderTime();
+    }
     const confirmed = await this.nav.openModal('OrderParamsModal', { isSmall: true, orderType: type });
     return confirmed === true;
   }

@@ -227,8 +227,11 @@ it('begins the new order that the buyer has agreed to, also when the backend can
   vi.spyOn(override, 'isNeedOverride', 'get').mockReturnValue(true);
   cart.clear = () => Promise.reject(new Error('offline'));
   const full = { isCartEmpty: () => false };
+  cart.date.set(new Date());
   expect(await override.findDeliveryType('cafe', 'shop', DELIVERY.code, full, cart)).toBe(true);
   expect(steps).toEqual(['OrderParamsModal']);
+  // The old one’s day is none for it.
+  expect(cart.date()).toBeNull();
 });
 
 it('offers to collect what can’t be delivered, and another address after that', async () => {
