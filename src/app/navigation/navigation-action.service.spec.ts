@@ -26,6 +26,7 @@ const WORLD = {
   categoriesTypeSlider: false,
   isMonoShowCase: false,
   isAddressEmpty: false,
+  isPreorder: false,
   count: 0,
   /** Those that the buyer agrees to. */
   brands: [] as string[],
@@ -88,6 +89,7 @@ async function run(request: NavigationActionRequest, changes: Partial<typeof WOR
         knowsBrand: async () => true,
         suggestNewOrder: async () => world.answer,
         takeBrand: async ([id]: string[]) => world.brands.includes(id!),
+        leavePreorder: () => world.isPreorder && log.push('order.leavePreorder()'),
       }),
     ],
   });
@@ -165,6 +167,18 @@ it.each<[string, NavigationActionRequest, Partial<typeof WORLD>, string[]]>([
     'a full cart stays without a destination',
     { action: 'shop' },
     { isAddressEmpty: true, isMonoShowCase: true, count: 2 },
+    ['nav.shopCategoryList()'],
+  ],
+  ...['catalog', 'shop'].map((action): [string, NavigationActionRequest, Partial<typeof WORLD>, string[]] => [
+    `a pre-order ends where all of the menu begins: ${action}`,
+    { action },
+    { isPreorder: true },
+    ['order.leavePreorder()', 'nav.shopCategoryList()'],
+  ]),
+  [
+    'but not where a banner has just begun it',
+    { action: 'shop', showCaseId: 'cakes' },
+    { isPreorder: true },
     ['nav.shopCategoryList()'],
   ],
   [

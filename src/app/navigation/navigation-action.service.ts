@@ -44,13 +44,14 @@ export class NavigationActionService {
 
   private readonly map: Readonly<Record<NavigationActionCode, Handler>> = {
     menu: () => this.sideMenu.open(),
-    home: () => (this.appSettings.mainPageTypeCatalog ? this.nav.shopCategoryList() : this.nav.main()),
+    home: () => (this.appSettings.mainPageTypeCatalog ? this.openMenu() : this.nav.main()),
 
-    catalog: () => this.nav.shopCategoryList(),
-    shop: (category, _, __, brandIds) => this.withLogin(() => this.openShop(category, brandIds))(category),
+    catalog: () => this.openMenu(),
+    shop: (category, _, showCaseId, brandIds) =>
+      this.withLogin(() => this.openShop(category, brandIds, showCaseId ? 'banner' : 'menu'))(category),
     shop_group: (category) =>
       this.appSettings.categoriesTypeSlider
-        ? this.withLogin(() => this.openShop(category, [], true))(category)
+        ? this.withLogin(() => this.openShop(category, [], 'group'))(category)
         : this.nav.shopProductList(category ?? ''),
     shop_product: (product, _, showCaseId) => this.openProduct(product, showCaseId),
     cart: this.withLogin(() => this.openCart()),
@@ -131,8 +132,20 @@ export class NavigationActionService {
     return last.action === action && this.last.at - last.at < DOUBLE_TAP_MS;
   }
 
-  /** Opens all of the menu. Whose food it will be is open there, unless a banner has led to a group of it. */
-  private async openShop(category: Param, brandIds: readonly Id[], isGroup = false): Promise<void> {
+  private openMenu(): Promise<unknown> {
+    this.order.leavePreorder();
+    return this.nav.shopCategoryList();
+  }
+
+  /**
+   * Opens all of the menu. Whose food it will be is open there, unless a banner has led to a group of it. A banner has
+   * also settled how it is ordered.
+   */
+  private async openShop(
+    category: Param,
+    brandIds: readonly Id[],
+    from: 'menu' | 'banner' | 'group',
+  ): Promise<void> {
     if (brandIds.length && !(await this.order.takeBrand(brandIds))) {
       return;
     }
@@ -148,8 +161,10 @@ export class NavigationActionService {
     } else if (this.cart.isAddressEmpty()) {
       // Half a destination is none. The backend hears of it again before the next calculation.
       this.cart.forgetPlace().catch(() => undefined);
+    } else if (from === 'menu') {
+      this.order.leavePreorder();
     }
-    if (!isGroup) {
+    if (from !== 'group') {
       this.cart.showCaseIdFromBtn = '';
     }
     if (await this.order.knowsBrand()) {
@@ -177,6 +192,7 @@ export class NavigationActionService {
       yesText: 'В каталог',
     };
     if (await this.alerts.confirm(question)) {
+      this.order.leavePreorder();
       await this.nav.shop();
     }
   }

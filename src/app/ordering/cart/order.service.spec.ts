@@ -219,6 +219,42 @@ it('lets the showcase settle the type also for a buyer who came to the menu past
   expect(orders.isInvalidOrderParams()).toBe(false);
 });
 
+it.each([
+  ['breakfasts are sold at once', '', 'Заказ в кафе', 'time'],
+  ['cakes are still made to order', 'cakes', 'Предзаказ', 'interval'],
+])('after a pre-order, all of the menu begins anew at the same café: %s', async (_, showcase, name, kind) => {
+  const preorder = new OrderType(OrderType.TYPE_PREORDER, 'Предзаказ');
+  const { orders, cart } = setUp([TAKE_AWAY, preorder]);
+  Object.assign(TestBed.inject(AuthService), { suggestLoginIfUnlogged: async () => true });
+  vi.spyOn(TestBed.inject(DeliveryOverrideService), 'isNeedOverride', 'get').mockReturnValue(true);
+  const shopSettings = TestBed.inject(ShopSettingsStore);
+  const delivery_override = {
+    takeaway: { showcases: ['menu'], type: 'time' },
+    preorder: { showcases: ['cakes'], type: 'interval' },
+  };
+  Object.assign(shopSettings, {
+    showCases: signal([{ id: 'menu' }]),
+    delivery_payment_groups: signal([{ delivery_override }]),
+  });
+  const openModal = vi.spyOn(TestBed.inject(NavService), 'openModal');
+  cart.orderSalePoint.set(POINT);
+  cart.setOrderType(preorder);
+  shopSettings.setDeliveryType('interval');
+  cart.date.set(new Date());
+  cart.setCartData({ products: {}, count: 1, sum: 300 });
+  orders.leavePreorder();
+  expect(cart.orderType()).toBe(preorder);
+
+  cart.setCartData({ products: {}, count: 0, sum: 0 });
+  orders.leavePreorder();
+  expect([cart.orderType(), cart.date(), cart.orderSalePoint()]).toEqual([null, null, POINT]);
+  cart.showCaseIdFromBtn = showcase;
+  await orders.setupOrderType();
+  const orderType = expect.objectContaining({ name });
+  expect(openModal).toHaveBeenCalledWith('OrderParamsModal', { isSmall: true, orderType });
+  expect(shopSettings.delivery_type()).toBe(kind);
+});
+
 it('begins the new order that the buyer has agreed to, also when the backend can’t be told', async () => {
   const { steps, cart } = setUp([DELIVERY], {}, [], 'new');
   Object.assign(TestBed.inject(AuthService), { suggestLoginIfUnlogged: async () => true });

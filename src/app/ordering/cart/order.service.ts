@@ -83,13 +83,27 @@ export class OrderService extends NewOrderService {
       return true;
     }
     if (this.deliveryOverride.isNeedOverride) {
-      // The menu can be opened past the main page, where its showcase would have settled the type.
-      const showCaseId = this.cart.showCaseId() ?? this.shopSettings.showCases()[0]?.id ?? '';
+      // The menu can be opened past the main page, where its showcase would have settled the type. Whoever comes back
+      // to the dishes of a banner orders them as before.
+      const { showCaseIdFromBtn, showCaseId } = this.cart;
+      const soldFrom = showCaseIdFromBtn || (showCaseId() ?? this.shopSettings.showCases()[0]?.id ?? '');
       const code = this.cart.orderType()?.code ?? 0;
-      return this.deliveryOverride.findDeliveryType(String(showCaseId), 'shop', code, this, this.cart);
+      return this.deliveryOverride.findDeliveryType(String(soldFrom), 'shop', code, this, this.cart);
     }
     const answer = await this.nav.openModal('OrderParamsModal', { isSmall: true });
     return answer === true && !!this.cart.orderType();
+  }
+
+  /** Where showcases settle the type, that of a pre-order ends with its cart: all of the menu is sold otherwise. */
+  leavePreorder(): void {
+    const { cart } = this;
+    if (this.deliveryOverride.isNeedOverride && cart.orderType()?.isPreorder && this.checkEmptyCart()) {
+      cart.setOrderType(null);
+      this.shopSettings.ownDeliveryType.set('');
+      cart.forgetOrderTime();
+      // What the backend can't be told now is made up for before the next calculation.
+      this.statefull.set({ type: null }).catch(() => undefined);
+    }
   }
 
   async setupAddress(): Promise<void> {
