@@ -1,6 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../backend/api.service';
+import { OrgService } from '../../core/org/org.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { PreviewContextService } from '../../core/start/preview-context.service';
 import { CartStore } from '../../ordering/cart/cart.store';
@@ -85,6 +86,31 @@ it('tells the chosen period, also the first one of the list, but none before the
   cart.setOrderType(null);
   await fixture.whenStable();
   expect(element.textContent).not.toContain('05.03.2026');
+});
+
+it.each([
+  ['shop', {}, false],
+  ['edition', { hasTypeByShowcase: true }, true],
+])('where the %s shows no time, one that is far off is told', async (_, edition, promisesSoon) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-25T20:20') });
+  vi.spyOn(OrgService.prototype, 'edition', 'get').mockReturnValue(edition);
+  const { cart, fixture, element } = await open(DELIVERY, CAFE, {
+    delivery_time_from: signal('10:00:00'),
+    delivery_time_till: signal('22:00:00'),
+    is_salepoint_autodetecting: signal(false),
+  });
+  TestBed.inject(ShopSettingsStore).setDeliveryType('time');
+  cart.deliveryAddressId.set('home');
+  const reads = async (text: string) => {
+    await fixture.whenStable();
+    return element.textContent.includes(text);
+  };
+  expect([await reads('через 10 минут'), await reads('Заказ на')]).toEqual([promisesSoon, false]);
+  vi.setSystemTime(new Date('2026-12-25T20:40'));
+  await cart.followClock();
+  expect([await reads('через 10 минут'), await reads('Заказ на 26.12.2026 в 10:30')]).toEqual([false, true]);
+  vi.useRealTimers();
+  vi.restoreAllMocks();
 });
 
 it('whoever reads the time isn’t asked about it, until it moves without him', async () => {

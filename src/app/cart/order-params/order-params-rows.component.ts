@@ -69,6 +69,7 @@ export class OrderParamsRowsComponent implements OnInit {
   protected readonly isNeedOverride = inject(DeliveryOverrideService).isNeedOverride;
   protected readonly deliveryType = this.shopSettings.delivery_type;
   protected readonly maxComment = MAX_COMMENT;
+  protected readonly orderTimeText = orderTimeText;
   protected readonly icons = {
     address: locationOutline,
     time: calendarOutline,

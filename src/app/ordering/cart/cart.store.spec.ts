@@ -240,6 +240,35 @@ describe('the order time', () => {
     expect(await cart.keepsOrderTime()).toBe(true);
   });
 
+  describe.each([
+    ['the shop', { hide_mobile_app_delivery_time: true }, {}],
+    ['the edition', {}, { hasTypeByShowcase: true }],
+  ])('where %s shows none', (_, settings, edition) => {
+    it.each([
+      ['soon, however long he waits', '12:07', '13:30', false, undefined, true],
+      ['tomorrow, as he has read', '20:40', '20:50', false, '10:30', true],
+      ['tomorrow since a while, as he has read', '20:20', '20:40', true, '10:30', true],
+      ['tomorrow all at once', '20:20', '20:40', false, '10:30', false],
+    ])('is %s', async (__, seenAt, sentAt, isFollowed, told, isKept) => {
+      vi.setSystemTime(at(seenAt));
+      const hours = { delivery_time_from: '10:00:00', delivery_time_till: '22:00:00' };
+      const { cart } = setUp({ ...hours, ...settings }, edition);
+      cart.deliveryAddressId.set('home');
+      await goTo(cart, null, DELIVERY);
+      vi.setSystemTime(at(sentAt));
+      if (isFollowed) {
+        await cart.followClock();
+      }
+      expect(await cart.keepsOrderTime()).toBe(isKept);
+      const date = cart.unexpectedTime();
+      expect(date ? clockTime(date) : undefined).toBe(told);
+      expect(await cart.keepsOrderTime()).toBe(true);
+      // There he has it at once.
+      cart.setOrderType(new OrderType(OrderType.TYPE_IN_INSTITUTION, 'В заведении'));
+      expect(cart.unexpectedTime()).toBeNull();
+    });
+  });
+
   it.each([
     ['the nearest time', 'time', null, [true, true]],
     ['an exact time that has passed', 'time', '18:00', [false, true]],

@@ -1,6 +1,7 @@
 import { computed, inject, signal } from '@angular/core';
 import type { IntervalPeriod, FullDeliveryTime } from '../../backend/types/shop-settings';
 import { WEEKDAYS, type WorkSchedule } from '../../backend/types/work-schedule';
+import { ClockService } from '../../core/clock.service';
 import { isSameDay, isSameMinute } from '../../core/dates';
 import { newestOnly } from '../../core/newest-only';
 import { OrgService } from '../../core/org/org.service';
@@ -20,6 +21,7 @@ const NO_TIME: OrderTimeChoice = { date: null, isNearestTime: true, intervalPeri
 /** When the buyer wants his order. */
 export abstract class OrderTimeStore extends OrderPlaceStore {
   private readonly orderTime = inject(OrderTimeService);
+  private readonly clock = inject(ClockService);
   protected readonly org = inject(OrgService);
 
   private readonly beginUpdate = newestOnly();
@@ -52,6 +54,20 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
       (!this.orderType()?.isBooking || !!this.orderSalePoint()) &&
       !this.shopSettings.hide_mobile_app_delivery_time(),
   );
+  /** Whether the checkout keeps the time to itself: the buyer takes it that his order is made at once. */
+  private readonly isTimeUntold = computed(
+    () =>
+      this.isAddressNeeded() &&
+      this.shopSettings.delivery_type() !== 'interval' &&
+      (!!this.org.edition.hasTypeByShowcase || this.shopSettings.hide_mobile_app_delivery_time()),
+  );
+  /** The order's time where he has to be told all the same, as it is far off. */
+  readonly unexpectedTime = computed(() => {
+    this.clock.now();
+    const date = this.date();
+    const isKnown = this.dateHasChanged() && !this.isAddressEmpty() && this.isTimeUntold();
+    return date && isKnown && this.orderTime.isFarOff(date, this.isDelivery()) ? date : null;
+  });
   /** Whether the café that the order goes to works on no day of the week, as far as is known. */
   readonly hasNoHours = computed(() => {
     const schedule = this.shopSettings.full_delivery_time();
@@ -131,7 +147,8 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
       // He may be quicker than the backend, which has still to name its periods.
       await within(ORDER_PATIENCE_MS, this.look).catch(() => this.hasFailed.set(true));
     }
-    const { seen } = this;
+    // An unexpected time has a line of its own, so he has read it.
+    const seen = this.unexpectedTime() ? this.timeChoice() : this.seen;
     if (!this.isTimeUnknown()) {
       await this.applyTime(this.timeChoice(), false, false);
     }
@@ -139,7 +156,8 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
     if (this.isTimeImpossible()) {
       return false;
     }
-    if (!seen.date || !now.date || !this.isTimeNeeded()) {
+    const isTold = this.isTimeUntold() ? !!this.unexpectedTime() : this.isTimeNeeded();
+    if (!seen.date || !now.date || !isTold) {
       return true;
     }
     const isKept = this.hasHardlyMoved(seen, now);

@@ -13,6 +13,7 @@ import {
   type OrderTimeData,
   type OrderTimeRules,
 } from './order-time';
+import { addMinutes } from './working-hours';
 
 export interface OrderTimeRequest extends OrderTimeChoice {
   /** Deliveries take longer than orders that the buyer collects. */
@@ -58,6 +59,12 @@ export class OrderTimeService {
   getNearestTimeValue(date: Date, isDelivery: boolean): boolean {
     const rules = this.rules(isDelivery);
     return !!rules && isNearestTime(date, rules, new Date());
+  }
+
+  /** Whether that is more than an hour later than an order made now would be ready in an open shop. */
+  isFarOff(date: Date, isDelivery: boolean): boolean {
+    const rules = this.rules(isDelivery);
+    return !!rules && date > addMinutes(new Date(), rules.wait + 60);
   }
 
   private rules(isDelivery: boolean): OrderTimeRules | undefined {
