@@ -76,7 +76,7 @@ export const orders: Endpoints = {
       purchase_id: purchase.id,
       readyAt: '',
       uses: { gifts: sums.gifts, code: sums.code },
-      delivery_date: shippingDate(body.date),
+      delivery_date: shippingDate(body),
       interval_period: interval.start_period ? interval : null,
       ...(type === 'delivery' && { address_id: text(buyer.values.address_id) }),
     };
@@ -252,7 +252,9 @@ function payOnline(call: Call, buyer: Buyer, order: Order, purchase: Purchase): 
   };
 }
 
-function shippingDate(asked: unknown): string {
-  const date = new Date(text(asked));
+/** Shops that hide the time send it only by the buyer's clock. */
+function shippingDate(body: Call['body']): string {
+  const time = text(record(body.order_time).order_time);
+  const date = new Date(text(body.date) || (time && `${time} GMT+3`));
   return Number.isNaN(date.getTime()) ? minutesFromNow(60) : date.toISOString();
 }
