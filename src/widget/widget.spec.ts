@@ -310,6 +310,17 @@ describe('a widget', () => {
     expect(names().at(-1)).toBe('show');
   });
 
+  it('tells the host that its buttons lie free again', async () => {
+    const lieFree = vi.fn();
+    document.addEventListener('didDismiss', lieFree, { once: true });
+    await show([{ id: 1, elementType: 'close', icon: '02-cancel' }]);
+    await settle();
+    tap('1');
+    expect(lieFree).not.toHaveBeenCalled();
+    await settle();
+    expect(lieFree).toHaveBeenCalledOnce();
+  });
+
   it('that never appeared leaves no trace, and may come at once', async () => {
     const hash = await show([SEND]);
     ecom().widget!.closeAll();

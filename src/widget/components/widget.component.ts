@@ -296,6 +296,8 @@ export class WidgetComponent {
     }
     this.state = 'closed';
     this.life.abort();
+    // As the host's own dialogs do: a button that lay beneath doesn't take the second of two taps.
+    this.environment.container.host.dispatchEvent(new Event('didDismiss', { bubbles: true }));
     if (this.hasAppeared) {
       if (this.options.mode === 'basic') {
         this.environment.tracker.rememberClose(this.hash);
