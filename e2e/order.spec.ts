@@ -59,12 +59,51 @@ test('a guest has breakfast brought to his door, pays by card and follows the or
   await test.step('In the history he sees it on its way, then done, with his bonuses', async () => {
     const receipt = () => order.current.locator('app-receipt', { hasText: number });
     await page.goto('/#/purchase/list');
-    await expect(receipt()).toContainText(/Новый|Готовится/);
+    await expect(receipt()).toContainText(/Новый|Готовится|В пути/);
     await expect(async () => {
       await page.reload();
       await expect(receipt()).toContainText('Выполнен', { timeout: 3000 });
     }).toPass({ timeout: 60_000 });
     await expect(receipt()).toContainText(/\+\d+ бонусов/);
+  });
+});
+
+test('a guest who taps everything twice orders what he has read, and says what he means', async ({
+  page,
+  request,
+}) => {
+  const order = new Ordering(page);
+  let orders = 0;
+  page.on('request', (sent) => (orders += Number(sent.url().endsWith('/shop-place-order'))));
+  const orderButton = order.current.getByRole('button', { name: 'Оформить заказ' });
+  await page.goto(`${await startSignedIn(request)}#/shop/product-list/lunch`);
+  await order.current.locator('app-shop-product', { hasText: 'Лосось' }).getByText('790 ₽').tap();
+  await order.fetchIt();
+  await order.goOn();
+  await order.arriveAt('Корзина');
+
+  await test.step('The checkout comes under his finger, and then lies free of its sheet', async () => {
+    await order.tapTwice(orderButton, 'ionViewDidEnter');
+    await order.arriveAt('Оформление заказа');
+    await order.current.getByText('Способ оплаты').tap();
+    await order.sheet.getByText('Картой онлайн').tap();
+    await order.tapTwice(order.sheet.getByRole('button', { name: 'Применить' }), 'didDismiss');
+  });
+  await test.step('He reads the number of his one order', async () => {
+    await order.tapTwice(orderButton, 'didPresent');
+    await expect(order.sheet.locator('.number')).toBeVisible();
+    await order.sheet.getByRole('button', { name: 'Закрыть' }).tap();
+    await expect(page).toHaveURL(/#\/main$/);
+    await expect(order.current).toHaveCount(1);
+    expect(orders).toBe(1);
+  });
+  await test.step('His review waits for his words', async () => {
+    const sending = page.waitForRequest('**/api/send-brand-rating-with-image');
+    await order.current.getByRole('button', { name: /^Сообщения/ }).tap();
+    await order.tapTwice(order.sheet.getByRole('button', { name: 'Написать нам' }), 'didPresent');
+    await order.sheet.getByRole('textbox', { name: 'Ваш отзыв' }).fill('Вкусно');
+    await order.sheet.getByRole('button', { name: 'Отправить' }).tap();
+    expect((await sending).postDataJSON()).toMatchObject({ message: 'Вкусно' });
   });
 });
 

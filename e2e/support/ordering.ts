@@ -62,6 +62,28 @@ export class Ordering {
     await this.arriveAt('Оформление заказа');
   }
 
+  /**
+   * Taps, and once more in the same place half a second after the event has told of something new there. The page
+   * counts the time itself: on a busy machine a tap from outside comes whenever it likes.
+   */
+  async tapTwice(button: Locator, event: string): Promise<void> {
+    await button.tap({ trial: true });
+    const { x, y, width, height } = (await button.boundingBox())!;
+    const secondTap = this.page.evaluate(
+      ([x, y, event]) =>
+        new Promise<void>((resolve) => {
+          const tap = () => {
+            (document.elementFromPoint(x, y) as HTMLElement).click();
+            resolve();
+          };
+          document.addEventListener(event, () => setTimeout(tap, 500), { capture: true, once: true });
+        }),
+      [x + width / 2, y + height / 2, event] as const,
+    );
+    await button.tap();
+    await secondTap;
+  }
+
   async pay(card: string): Promise<void> {
     await this.bank.getByRole('button', { name: card, exact: true }).tap();
     await this.bank.getByRole('button', { name: 'Оплатить', exact: true }).tap();

@@ -13,6 +13,7 @@ import { ZentorGoal } from '../../backend/tracker/zentor-goal';
 import { ZentorService } from '../../backend/tracker/zentor.service';
 import type { PaymentTypeKey } from '../../backend/types/shop-settings';
 import { AlertService } from '../../core/alert/alert.service';
+import { OnceSeenDirective } from '../../core/controls/once-seen.directive';
 import { NavService } from '../../core/nav/nav.service';
 import { PieceDirective } from '../../core/pieces/pieces';
 import { SafeHtmlPipe } from '../../core/pipes/safe-html.pipe';
@@ -44,6 +45,7 @@ import { OrderTotalsComponent } from './order-totals.component';
     EmptyStateComponent,
     IonButton,
     IonContent,
+    OnceSeenDirective,
     OrderButtonComponent,
     OrderMessagesComponent,
     OrderParamsRowsComponent,

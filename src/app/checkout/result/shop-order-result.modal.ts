@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, type OnDes
 import { toDate } from '../../core/dates';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { clockTime } from '../../core/dates';
+import { OnceSeenDirective } from '../../core/controls/once-seen.directive';
 import { NavService } from '../../core/nav/nav.service';
 import { DatexPipe } from '../../core/pipes/datex.pipe';
 import { SafeHtmlPipe } from '../../core/pipes/safe-html.pipe';
@@ -24,7 +25,7 @@ const DATE_LABELS: Partial<Record<string, string>> = {
 /** What has become of an order; leads on to the main page, or back to the menu at a table. */
 @Component({
   selector: 'app-shop-order-result-modal',
-  imports: [DatexPipe, FooterButtonComponent, SafeHtmlPipe, ScrollModalDirective],
+  imports: [DatexPipe, FooterButtonComponent, OnceSeenDirective, SafeHtmlPipe, ScrollModalDirective],
   templateUrl: './shop-order-result.modal.html',
   styleUrl: './shop-order-result.modal.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -19,6 +19,7 @@ import { AlertService } from '../../core/alert/alert.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { ArrowKeysDirective } from '../../core/controls/arrow-keys.directive';
 import { ChoiceBarComponent, type Choice } from '../../core/controls/choice-bar.component';
+import { OnceSeenDirective } from '../../core/controls/once-seen.directive';
 import { NavService } from '../../core/nav/nav.service';
 import { oneRun } from '../../core/one-run';
 import { OrgService } from '../../core/org/org.service';
@@ -53,6 +54,7 @@ const GOOD_RATING = 4;
     FooterButtonComponent,
     IonIcon,
     IonSpinner,
+    OnceSeenDirective,
     ScrollModalDirective,
   ],
   providers: [DatexPipe],

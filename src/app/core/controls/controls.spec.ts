@@ -1,6 +1,7 @@
-import { type Type } from '@angular/core';
+import { ChangeDetectionStrategy, Component, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ButtonsToggleComponent } from './buttons-toggle.component';
+import { OnceSeenDirective } from './once-seen.directive';
 import { QuantityIncrementerComponent } from './quantity-incrementer.component';
 
 async function show<T extends { change: { subscribe(next: (value: unknown) => void): unknown } }>(
@@ -57,4 +58,45 @@ it.each([
   expect(toggle.changes).toEqual(changes);
   const active = toggle.host.querySelector('.buttons-toggle__item_active');
   expect(active?.getAttribute('aria-label') ?? undefined).toBe(changes.at(-1) && 'Карта');
+});
+
+@Component({
+  selector: 'app-checkout',
+  imports: [OnceSeenDirective],
+  template: '<button onceSeen>Заказать</button>',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class Checkout {}
+
+it.each([
+  ['nothing happens', '', '', 1000],
+  ['a page has come in', 'ionViewDidEnter', 'div', 1900],
+  ['a sheet has gone', 'didDismiss', 'ion-modal', 1900],
+  ['a notice has gone', 'didDismiss', 'ion-toast', 1000],
+  ['somebody taps', 'pointerup', 'div', 1900],
+])('takes the first tap a second after the button is in sight: %s', (_, event, place, begin) => {
+  vi.useFakeTimers();
+  const fixture = TestBed.createComponent(Checkout);
+  const button = (fixture.nativeElement as HTMLElement).querySelector('button')!;
+  const takesTapAfter = (ms: number) => {
+    vi.advanceTimersByTime(ms);
+    fixture.detectChanges();
+    return button.style.pointerEvents !== 'none';
+  };
+  const other = document.body.appendChild(document.createElement(place || 'div'));
+  const happen = () =>
+    event && other.dispatchEvent(new Event(event, { bubbles: event !== 'ionViewDidEnter' }));
+
+  expect(takesTapAfter(900)).toBe(false);
+  happen();
+  expect([takesTapAfter(begin - 901), takesTapAfter(1)]).toEqual([false, true]);
+  // Whoever taps once it is there doesn't wait again.
+  other.dispatchEvent(new Event('pointerup', { bubbles: true }));
+  expect(takesTapAfter(0)).toBe(true);
+
+  happen();
+  fixture.destroy();
+  expect(vi.getTimerCount()).toBe(0);
+  other.remove();
+  vi.useRealTimers();
 });
