@@ -146,6 +146,17 @@ it('delivers to the address chosen last, whichever answer comes last', async () 
   expect([cart.deliveryAddressId(), cart.deliverySalePointId()]).toEqual([8, 'near work']);
 });
 
+it.each<[string, (service: ChooseAddressService) => unknown]>([
+  ['address', (service) => service.setDeliveryAddress(home)],
+  ['café', (service) => service.setSalePoint(cafe)],
+])('tells at once that the guest has begun to choose another %s', (_, choose) => {
+  const { service } = setUp({ nearest: () => new Promise(() => undefined) });
+  const { isLastChoice } = service;
+  expect(isLastChoice()).toBe(true);
+  void choose(service);
+  expect(isLastChoice()).toBe(false);
+});
+
 it('doesn’t trouble a guest with an address who collects his order by now', async () => {
   let refuse: (reason: object) => void = () => undefined;
   const { said, service } = setUp({ nearest: () => new Promise((_, reject) => (refuse = reject)) });

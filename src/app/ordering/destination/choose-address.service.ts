@@ -51,7 +51,10 @@ export class ChooseAddressService {
   private readonly injector = inject(Injector);
   private readonly orderState = inject(OrderStateService);
   private readonly deliveringPoint = inject(DeliveringPointService);
-  private readonly beginChoice = newestOnly();
+  private readonly countChoice = newestOnly();
+
+  /** Whoever keeps this can ask it later whether no other address or café has been chosen since. */
+  isLastChoice = this.countChoice();
 
   /** Follows what becomes of the buyer's addresses and cafés meanwhile; to be called once, at the start. */
   init(): void {
@@ -279,6 +282,10 @@ export class ChooseAddressService {
       return undefined;
     }
     return point;
+  }
+
+  private beginChoice(): () => boolean {
+    return (this.isLastChoice = this.countChoice());
   }
 
   private getMatcher(key: keyof LastChoices): string {

@@ -13,6 +13,7 @@ import { OrderType } from '../shop-settings/order-type';
 import { OrderParamsAndPageService } from './order-params-and-page.service';
 
 const DELIVERY = new OrderType(OrderType.TYPE_DELIVERY, 'Доставка');
+const TAKE_AWAY = new OrderType(OrderType.TYPE_TAKE_AWAY, 'Самовывоз');
 const PREORDER = new OrderType(OrderType.TYPE_PREORDER, 'Предзаказ');
 
 function setUp(edition = {}) {
@@ -32,7 +33,11 @@ function setUp(edition = {}) {
       },
       {
         provide: ChooseAddressService,
-        useValue: { setDeliveryAddress: async () => undefined, setSalePoint: async () => undefined },
+        useValue: {
+          setDeliveryAddress: async () => undefined,
+          setSalePoint: async () => undefined,
+          isLastChoice: () => true,
+        },
       },
     ],
   });
@@ -93,6 +98,27 @@ it('whoever taps the way that he orders in stays with his café, whatever it is 
   expect(setSalePoint).toHaveBeenLastCalledWith({ id: 'nevsky' });
 });
 
+it.each([
+  ['nothing is known of where', null, TAKE_AWAY, true, true],
+  ['he has begun to choose where since', null, TAKE_AWAY, false, false],
+  ['he only goes on as before', 'home', DELIVERY, true, false],
+  ['he comes back to it', 'home', TAKE_AWAY, true, true],
+])(
+  'a tap on delivery brings the last address back unless the guest has one: when %s',
+  async (_, address, before, isLastChoice, isBroughtBack) => {
+    const { set, cart, params } = setUp();
+    const choices = TestBed.inject(ChooseAddressService);
+    const bringBack = vi.spyOn(choices, 'setDeliveryAddress');
+    cart.setOrderType(before);
+    cart.deliveryAddressId.set(address);
+    let isOpen = true;
+    choices.isLastChoice = () => isOpen;
+    set.mockImplementation(async () => ((isOpen = isLastChoice), {}));
+    await params.changeOrderType(DELIVERY);
+    expect(bringBack).toHaveBeenCalledTimes(Number(isBroughtBack));
+  },
+);
+
 it('goes back to the old order type when the backend doesn’t know of the new one', async () => {
   const { set, takeBack, cart, params } = setUp();
   await params.changeOrderType(DELIVERY);
@@ -104,10 +130,9 @@ it('goes back to the old order type when the backend doesn’t know of the new o
 
 it('after quick taps that all fail, goes back to the type that held before them, and says so once', async () => {
   const { set, error, cart, params } = setUp();
-  const takeAway = new OrderType(OrderType.TYPE_TAKE_AWAY, 'Самовывоз');
   await params.changeOrderType(DELIVERY);
   set.mockRejectedValue(new Error('offline'));
-  await Promise.all([takeAway, PREORDER].map((type) => params.changeOrderType(type)));
+  await Promise.all([TAKE_AWAY, PREORDER].map((type) => params.changeOrderType(type)));
   expect(cart.orderType()).toBe(DELIVERY);
   expect(error).toHaveBeenCalledOnce();
 });

@@ -146,6 +146,7 @@ export class OrderParamsAndPageService {
   }
 
   private async tellOrderType(type: OrderType, settled: OrderType | null, isNewest: () => boolean) {
+    const { isLastChoice } = this.chooseAddress;
     try {
       await this.statefull.set({ type: type.value });
     } catch (error) {
@@ -157,12 +158,15 @@ export class OrderParamsAndPageService {
       }
       return;
     }
-    if (!isNewest()) {
+    const isAsBefore = type.code === settled?.code;
+    const keepsAddress = isAsBefore && type.isDelivery && !this.cart.isAddressEmpty();
+    // What he has begun to choose himself, since or before, isn't undone by what he chose another time.
+    if (!isNewest() || !isLastChoice() || keepsAddress) {
       return;
     }
     try {
       // Whoever goes on as before keeps his café, whatever that is said to serve.
-      const own = type.code === settled?.code ? this.cart.orderSalePoint() : null;
+      const own = isAsBefore ? this.cart.orderSalePoint() : null;
       await (type.isDelivery
         ? this.chooseAddress.setDeliveryAddress()
         : this.chooseAddress.setSalePoint(own ?? undefined));
