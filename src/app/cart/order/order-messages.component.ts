@@ -11,8 +11,11 @@ import { ShopCartService } from '../../ordering/cart/shop-cart.service';
     @for (message of errors(); track $index) {
       <p class="error" role="alert" [innerHTML]="message | safeHtml"></p>
     }
+    @for (message of refusals(); track $index) {
+      <p class="error" role="alert" [class.old]="cart.loading()" [innerHTML]="message | safeHtml"></p>
+    }
     @for (message of cart.calcedCart().warningMessages; track $index) {
-      <p class="warning" [innerHTML]="message | safeHtml"></p>
+      <p class="warning" [class.old]="cart.loading()" [innerHTML]="message | safeHtml"></p>
     }
     @if (isUnknown()) {
       <p class="error" role="alert">
@@ -34,11 +37,11 @@ export class OrderMessagesComponent {
   /** Picks the messages of the calculation that the screen tells elsewhere. */
   readonly without = input<(message: string) => boolean>(() => false);
 
-  protected readonly errors = computed(() => [
-    // An order that has just been placed leaves an empty one behind.
-    ...(this.cart.count() ? this.own() : []),
-    ...(this.cart.calcedCart().errorMessages ?? []).filter((message) => !this.without()(message)),
-  ]);
+  /** An order that has just been placed leaves an empty one behind. */
+  protected readonly errors = computed(() => (this.cart.count() ? this.own() : []));
+  protected readonly refusals = computed(() =>
+    (this.cart.calcedCart().errorMessages ?? []).filter((message) => !this.without()(message)),
+  );
   /** A calculation that failed leaves nothing behind. */
   protected readonly isUnknown = computed(
     () => this.cart.count() > 0 && !this.cart.loading() && !this.cart.calcedCart().success,

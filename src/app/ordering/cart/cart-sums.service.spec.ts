@@ -34,6 +34,72 @@ it('waits until the backend has heard of a choice, and doesn’t tell it twice',
   expect(told).not.toHaveBeenCalled();
 });
 
+describe('sums that the backend has worked out before it knew where the order goes', () => {
+  const REFUSED = { ...bought(1), canOrder: false, errorMessages: ['Доставляем от 900 ₽'] };
+  const GOOD = { ...bought(1), canOrder: true, paymentAmount: 250 };
+
+  function setUp() {
+    const app = startCart();
+    const state = TestBed.inject(StatefullService);
+    /** Begins to tell it a place; the returned function ends that. */
+    const tell = () => {
+      let end = () => undefined as void;
+      state.untoldPlace = new Promise<void>((resolve) => (end = resolve));
+      return (isHeard = true) => {
+        state.untoldPlace = undefined;
+        state.isUnsure = !isHeard;
+        end();
+        return new Promise((resolve) => setTimeout(resolve));
+      };
+    };
+    app.service.add({ product: toProduct(COFFEE) });
+    return { ...app, state, tell };
+  }
+
+  it.each([
+    ['aren’t final if they refuse the order', REFUSED, [true, undefined]],
+    ['serve until then if they allow it', GOOD, [false, 250]],
+    ['don’t count if they come later', undefined, [true, undefined]],
+  ])('are asked for once more when it does, and %s', async (_, early, until) => {
+    const { requests, service, cart, tell } = setUp();
+    const shown = () => [cart.loading(), cart.calcedCart().paymentAmount];
+    const end = tell();
+    service.remoteCalcCart();
+    await (early && requests[0]!.answer(early));
+    expect(shown()).toEqual(until);
+    await end();
+    expect([cart.loading(), requests.length]).toEqual([true, 2]);
+    await requests[0]!.answer(REFUSED);
+    await requests[1]!.answer({ ...GOOD, paymentAmount: 100 });
+    expect([...shown(), requests.length]).toEqual([false, 100, 2]);
+  });
+
+  it.each<[string, (app: ReturnType<typeof setUp>) => unknown]>([
+    ['during an order', ({ cart }) => cart.loadingOrder.set(true)],
+    ['for an empty cart', ({ cart }) => cart.cart.set(null)],
+  ])('aren’t asked for again %s', async (_, change) => {
+    const app = setUp();
+    const end = app.tell();
+    app.service.remoteCalcCart();
+    await app.requests[0]!.answer(GOOD);
+    change(app);
+    await end();
+    expect(app.requests).toHaveLength(1);
+  });
+
+  it('are final after a second try where the backend can’t be told', async () => {
+    const { requests, service, cart, state, tell } = setUp();
+    let end = tell();
+    vi.spyOn(state, 'repeat').mockImplementation(async () => void (end = tell()));
+    service.remoteCalcCart();
+    for (let round = 0; round < 3; round++) {
+      await requests.at(-1)!.answer(REFUSED);
+      await end(false);
+    }
+    expect([cart.loading(), cart.calcedCart().canOrder, requests.length]).toEqual([false, false, 2]);
+  });
+});
+
 it.each([
   ['error', (text: string) => ({ ...bought(1), canOrder: false, errorMessages: [text] })],
   ['refusal', (text: string) => ({ success: false, error_description: text })],

@@ -220,7 +220,7 @@ export class CartSumsService {
   }
 
   /** Tells whether there are sums to go by: new ones, or, without an answer in time, those on show if they still hold. */
-  private async calculate(done?: () => void, keepsOld = false): Promise<boolean> {
+  private async calculate(done?: () => void, keepsOld = false, isRepeated = false): Promise<boolean> {
     const products = Object.values(this.cart.products()).map((line) => line.product);
     if (products.length && products.every(isService)) {
       // A delivery alone is no order.
@@ -231,12 +231,21 @@ export class CartSumsService {
     const holdsStill = this.isCurrent() && !!this.cart.calcedCart().success;
     const isNewest = this.cart.beginCalculation();
     this.cart.loading.set(true);
+    const askAgain = () => {
+      // A backend that can't be told is told once more, not for ever. An order under way has sums of its own.
+      const isFutile = isRepeated && this.statefull.isUnsure;
+      if (isNewest() && !isFutile && this.cart.count() && !this.cart.loadingOrder()) {
+        this.calculating = this.calculate(done, !this.cart.loading(), true);
+      }
+    };
     let failure: ApiFailure | undefined;
     const patience = holdsStill ? ORDER_PATIENCE_MS : LONGEST_WAIT_MS;
-    const answer = await within(patience, this.askForSums()).catch((error: ApiFailure) => {
-      failure = error;
-      return undefined;
-    });
+    const answer = await within(patience, this.askForSums(askAgain, isRepeated)).catch(
+      (error: ApiFailure) => {
+        failure = error;
+        return undefined;
+      },
+    );
     if (!isNewest()) {
       return false;
     }
@@ -258,13 +267,19 @@ export class CartSumsService {
     this.cart.loading.set(false);
     if (answer) {
       this.applyCalculation(answer);
-      this.calculated = { at: Date.now(), lines: this.cart.products(), time, circumstances };
+      const at = this.statefull.untoldPlace ? 0 : Date.now();
+      this.calculated = { at, lines: this.cart.products(), time, circumstances };
       done?.();
     }
     return !!answer;
   }
 
-  private async askForSums(tellsPlace = this.statefull.isUnsure): Promise<CalculatedCart> {
+  /** Where the backend hears only afterwards where the order goes, `askAgain` is called then. */
+  private async askForSums(
+    askAgain: () => void,
+    isRepeated: boolean,
+    tellsPlace = this.statefull.isUnsure,
+  ): Promise<CalculatedCart> {
     // An order has told it a moment ago, and waits.
     const isTold = this.cart.loadingOrder();
     if (tellsPlace && !isTold) {
@@ -272,14 +287,21 @@ export class CartSumsService {
     } else if (this.statefull.underWay) {
       await this.statefull.underWay;
     }
+    const untoldPlace = isTold ? undefined : this.statefull.untoldPlace;
+    void untoldPlace?.then(askAgain);
     const [sent, promocode] = [this.cart.products(), this.cart.promocode()];
     const asked = this.api.shopCalcCart(this.calculationRequest());
     const obstacle = await asked.then(obstacleIn, obstacleIn);
-    if (obstacle && obstacle !== this.obstacle && !tellsPlace && !isTold && Object.keys(sent).length) {
-      // It may be in the way only where another phone of the buyer has its order go.
-      return this.askForSums(true);
+    if (obstacle && untoldPlace) {
+      // It may be in the way only where the order went before.
+      await untoldPlace;
+    } else if (!isRepeated) {
+      if (obstacle && obstacle !== this.obstacle && !tellsPlace && !isTold && Object.keys(sent).length) {
+        // It may be in the way only where another phone of the buyer has its order go.
+        return this.askForSums(askAgain, isRepeated, true);
+      }
+      this.obstacle = obstacle;
     }
-    this.obstacle = obstacle;
     const answer = await asked;
     if (losesDish(answer, sent, promocode)) {
       throw { error_description: 'Не получилось посчитать заказ.' } satisfies ApiFailure;

@@ -31,6 +31,9 @@ export interface CartRemoteState {
   showcase_id: Id | null;
 }
 
+/** What an order costs depends on them, but whoever asks for its sums doesn't name them. */
+const SUMS_DEPEND_ON: readonly string[] = ['type', 'address_id', 'city_id', 'delivery_interval'];
+
 /** Whoever orders hears by then that it can't be done. */
 const LAST_CHANCE_MS = 7000;
 
@@ -45,6 +48,9 @@ export class StatefullService extends InitializableService {
 
   /** The newest write, until it is answered or too slow to be waited for. */
   underWay?: Promise<unknown>;
+
+  /** The newest write that changes the order's sums, until its fate is known, however long that takes. */
+  untoldPlace?: Promise<unknown>;
 
   private lastWrite: Promise<unknown> = Promise.resolve();
   private readonly beginWrite = newestOnly();
@@ -86,6 +92,14 @@ export class StatefullService extends InitializableService {
       () => isNewest() && !this.isUnsure && this.strikeTold(),
       () => (this.isUnsure ||= tellings === this.tellings),
     );
+    if (Object.entries(items).some(([key, value]) => value && SUMS_DEPEND_ON.includes(key))) {
+      const untold = this.lastWrite.finally(() => {
+        if (this.untoldPlace === untold) {
+          this.untoldPlace = undefined;
+        }
+      });
+      this.untoldPlace = untold;
+    }
     this.underWay = within(ORDER_PATIENCE_MS, this.lastWrite)
       .catch(() => undefined)
       .finally(() => isNewest() && (this.underWay = undefined));
