@@ -170,7 +170,7 @@ export class CartSumsService {
 
   /** The order time in UTC, with milliseconds and zone when it is `full`. */
   getDeliveryDate(full = false): string | null {
-    if (this.shopSettings.hide_mobile_app_delivery_time()) {
+    if (this.shopSettings.hide_mobile_app_delivery_time() && !this.cart.isInInstitution()) {
       return null;
     }
     const date = this.cart.date();

@@ -317,6 +317,16 @@ describe('the order time', () => {
     expect(set).toHaveBeenCalledOnce();
   });
 
+  it('is now at a table, of which the backend need not hear every minute', async () => {
+    const { set, cart } = setUp({ delivery_type: 'interval' });
+    await goTo(cart, null, new OrderType(OrderType.TYPE_IN_INSTITUTION, 'В заведении'));
+    expect(set).toHaveBeenLastCalledWith(expect.objectContaining({ delivery_interval: null }));
+    set.mockClear();
+    vi.setSystemTime(at('12:08'));
+    await cart.followClock();
+    expect([cart.date(), set.mock.calls]).toEqual([at('12:08'), []]);
+  });
+
   it('knows the evening of a café with a break, also after a restart', async () => {
     const { cart } = setUp({ orderSalePoints: [WITH_BREAK] });
     const params = { ...cart.cartParams(), orderType: TAKE_AWAY };

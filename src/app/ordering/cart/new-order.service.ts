@@ -16,7 +16,7 @@ export abstract class NewOrderService {
   protected readonly alerts = inject(AlertService);
   protected readonly nav = inject(NavService);
   private readonly org = inject(OrgService);
-  private readonly orderState = inject(OrderStateService);
+  protected readonly orderState = inject(OrderStateService);
   private readonly brandOfDishes = injectLater(() =>
     import('./brand-of-dishes.service').then((m) => m.BrandOfDishesService),
   );

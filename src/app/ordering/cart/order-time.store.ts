@@ -18,6 +18,13 @@ const UNNOTICED = 30;
 
 const NO_TIME: OrderTimeChoice = { date: null, isNearestTime: true, intervalPeriod: {} };
 
+/** For a guest who sits there already. Where there is nothing to choose, nothing is on offer. */
+function rightNow(): OrderTimeData {
+  const now = new Date();
+  const options = { minDate: now, maxDate: now, hoursOptions: '', minutesOptions: '', intervalPeriods: [] };
+  return { ...NO_TIME, ...options, date: now };
+}
+
 /** When the buyer wants his order. */
 export abstract class OrderTimeStore extends OrderPlaceStore {
   private readonly orderTime = inject(OrderTimeService);
@@ -46,6 +53,11 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
   readonly correctIntervalPeriods = signal<readonly IntervalPeriod[]>([]);
 
   private readonly hasFailed = signal(false);
+
+  /** Whether the order is for a day and one of its periods. */
+  private readonly isInterval = computed(
+    () => this.shopSettings.delivery_type() === 'interval' && !this.isInInstitution(),
+  );
 
   /** A booking has none before its café is chosen, at a table it is now, and some shops keep it to themselves. */
   private readonly isTimeNeeded = computed(
@@ -169,7 +181,9 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
 
   /** The same where the backend has the periods. Without an answer in time, those known serve. */
   async keepsPeriod(): Promise<boolean> {
-    const isAsked = await within(ORDER_PATIENCE_MS, this.orderTime.loadPeriods()).catch(() => false);
+    const isAsked =
+      !this.isInInstitution() &&
+      (await within(ORDER_PATIENCE_MS, this.orderTime.loadPeriods()).catch(() => false));
     return !isAsked || this.keepsOrderTime();
   }
 
@@ -288,7 +302,9 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
     tellsBackend = true,
   ): Promise<boolean> {
     const isNewest = this.beginUpdate();
-    const data = await this.orderTime.updateOrderTime(this.request(choice), shouldGetRemoteData);
+    const data = this.isInInstitution()
+      ? rightNow()
+      : await this.orderTime.updateOrderTime(this.request(choice), shouldGetRemoteData);
     if (!isNewest()) {
       return false;
     }
@@ -310,11 +326,13 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
     if (isSame && this.dateHasChanged()) {
       return;
     }
+    // That it is now, the backend need not hear every minute.
+    const isTold = this.isInInstitution() && this.dateHasChanged() && this.isNearestTime();
     this.date.set(data.date);
     this.isNearestTime.set(data.isNearestTime);
     this.intervalPeriod.set(data.intervalPeriod);
     this.dateHasChanged.set(true);
-    if (tellsBackend) {
+    if (tellsBackend && !isTold) {
       // The time counts on this device all the same; the next change tells the backend again.
       this.statefull
         .set(this.remoteTime())
@@ -331,7 +349,7 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
 
   /** Where orders go out in periods, the time of day means nothing. */
   private isSameTime(one: OrderTimeChoice, other: OrderTimeChoice): boolean {
-    const isSame = this.shopSettings.delivery_type() === 'interval' ? isSameDay : isSameMinute;
+    const isSame = this.isInterval() ? isSameDay : isSameMinute;
     return (
       !!one.date &&
       !!other.date &&
@@ -348,7 +366,7 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
       return {};
     }
     const { start_period, end_period, id } = intervalPeriod;
-    const isInterval = this.shopSettings.delivery_type() === 'interval';
+    const isInterval = this.isInterval();
     return {
       is_nearest_delivery_time: isNearestTime,
       delivery_interval: isInterval ? { start_period, end_period, id, actual_day: date.getTime() } : null,

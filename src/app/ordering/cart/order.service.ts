@@ -205,14 +205,14 @@ export class OrderService extends NewOrderService {
     return !!type?.isDelivery;
   }
 
-  /** The order's part in requests of the catalog: its sale point, or its time. */
+  /** The order's part in requests of the catalog: its sale point, or its time. At a table that is now, and needs no word. */
   getOrderParams(pointOnly = true): OrderParams {
     if (this.shopSettings.delivery_type() === 'interval') {
       return {};
     }
     return pointOnly
       ? { physical_sale_point_id: this.cart.requestedPointId() }
-      : { order_time: this.cart.requestedTime() };
+      : { order_time: this.orderState.getIsMobileOrderActive() ? null : this.cart.requestedTime() };
   }
 
   /** Whether the buyer can begin to fill his cart; asks him for what has to be known first. */
