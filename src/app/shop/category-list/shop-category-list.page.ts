@@ -33,6 +33,7 @@ import { CartStore } from '../../ordering/cart/cart.store';
 import { ChooseAddressService } from '../../ordering/destination/choose-address.service';
 import { OrderStateService } from '../../ordering/table/order-state.service';
 import { ShopCartButtonComponent } from '../cart-button/shop-cart-button.component';
+import { TableCartButtonComponent } from '../cart-button/table-cart-button.component';
 import { CurrentShowcase } from '../current-showcase';
 import { ShopHeaderComponent } from '../header/shop-header.component';
 import { reloadOnNewParams } from '../reload-on-new-params';
@@ -55,6 +56,7 @@ import { SliderHelperService } from './slider-helper.service';
     ShopCartButtonComponent,
     ShopCategoryComponent,
     ShopHeaderComponent,
+    TableCartButtonComponent,
     VarTextPipe,
   ],
   templateUrl: './shop-category-list.page.html',
@@ -88,7 +90,7 @@ export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWi
   private wanted: ScrollSliderParams = {};
   private isInSight = false;
   protected readonly hasBottomMenu = toSignal(inject(NavigationStateService).showBottomMenu$);
-  /** At a table its own list takes the orders. */
+  /** Dishes for the order of a table have a way of their own. */
   protected readonly hasCartButton = computed(() => {
     const { deskNumber, isAddOrderAllow } = this.orderState.getOrderState();
     return !(deskNumber && isAddOrderAllow);

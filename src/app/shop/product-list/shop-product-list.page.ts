@@ -11,13 +11,11 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { ViewWillEnter } from '@ionic/angular';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ZentorGoal } from '../../backend/tracker/zentor-goal';
 import { ZentorService } from '../../backend/tracker/zentor.service';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { reloadOnNewDay } from '../../core/loader/reload-on-new-day';
-import { NavService } from '../../core/nav/nav.service';
 import { onLedHere } from '../../core/nav/on-led-here';
 import { PieceDirective } from '../../core/pieces/pieces';
 import { EmptyStateComponent } from '../../core/ui/empty-state.component';
@@ -27,6 +25,7 @@ import { NavigationStateService } from '../../navigation/navigation-state.servic
 import { CartStore } from '../../ordering/cart/cart.store';
 import { OrderStateService } from '../../ordering/table/order-state.service';
 import { ShopCartButtonComponent } from '../cart-button/shop-cart-button.component';
+import { TableCartButtonComponent } from '../cart-button/table-cart-button.component';
 import { ShopHeaderComponent } from '../header/shop-header.component';
 import { reloadOnNewParams } from '../reload-on-new-params';
 import { ProductRowsComponent } from '../rows/product-rows.component';
@@ -41,7 +40,6 @@ import type { ShopProductListModel } from './shop-product-list.loader';
   imports: [
     BottomMenuComponent,
     EmptyStateComponent,
-    IonButton,
     IonContent,
     PieceDirective,
     ProductRowsComponent,
@@ -49,6 +47,7 @@ import type { ShopProductListModel } from './shop-product-list.loader';
     ShopCartButtonComponent,
     ShopCategoryComponent,
     ShopHeaderComponent,
+    TableCartButtonComponent,
     VarTextPipe,
   ],
   templateUrl: './shop-product-list.page.html',
@@ -56,7 +55,6 @@ import type { ShopProductListModel } from './shop-product-list.loader';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ShopProductListPage implements ViewWillEnter {
-  private readonly nav = inject(NavService);
   private readonly cart = inject(CartStore);
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly orderState = inject(OrderStateService);
@@ -82,7 +80,6 @@ export class ShopProductListPage implements ViewWillEnter {
     () => this.isRegisteredDesk() && this.orderState.getOrderState().isAddOrderAllow,
   );
   protected readonly hasProducts = computed(() => this.data().productList().length > 0);
-  protected readonly isCartEmpty = computed(() => this.cart.count() === 0);
 
   protected readonly tableListBindings: Binding[] = [
     inputBinding('productList', () => this.data().productList()),
@@ -102,9 +99,5 @@ export class ShopProductListPage implements ViewWillEnter {
 
   ionViewWillEnter(): void {
     this.cart.showCaseIdFromBtn = this.showCaseIdFromBtn;
-  }
-
-  protected async goToCart(): Promise<void> {
-    await this.nav.shopCart();
   }
 }
