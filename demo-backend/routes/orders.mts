@@ -53,7 +53,7 @@ export const orders: Endpoints = {
     }
     const salePointId = text(body.physical_sale_point_id) || 'rubinshteina';
     // A guest at a table has been let in.
-    if (!buyer.table && isClosedAt(salePointId, record(body.order_time).order_time)) {
+    if (type !== 'in_institution' && isClosedAt(salePointId, record(body.order_time).order_time)) {
       throw new Refusal('В это время кафе закрыто. Выберите, пожалуйста, другое');
     }
     const purchase: Purchase = {
@@ -84,7 +84,7 @@ export const orders: Endpoints = {
     dropUnpaid(call.state, buyer);
     buyer.purchases.unshift(purchase);
     buyer.orders.unshift(order);
-    if (buyer.table) {
+    if (buyer.table && type === 'in_institution') {
       buyer.table = { code: buyer.table.code, order_id: order.id };
     }
     return {

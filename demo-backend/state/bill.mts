@@ -26,8 +26,9 @@ export interface Bill {
   warnings: string[];
 }
 
+/** Whoever has left a table that he hasn't paid for orders like everybody else. */
 export function orderTypeOf(buyer: Buyer): string {
-  return buyer.table ? 'in_institution' : text(buyer.values.type) || 'takeaway';
+  return text(buyer.values.type) || (buyer.table ? 'in_institution' : 'takeaway');
 }
 
 export function billFor({ body }: Call, buyer: Buyer): Bill {
