@@ -96,6 +96,7 @@ export class Cafe {
       this.cut('bill asked');
       return { success: true, items: [...this.bill] };
     },
+    statusDesk: async () => ({ success: true, is_closed: false }),
     acquiringStatus: async ({ payment_id }: { payment_id: string }) => {
       this.cut('status asked');
       return { success: true, status: this.payments[payment_id] };

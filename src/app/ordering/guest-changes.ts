@@ -16,10 +16,11 @@ export const guestChanges: GuestChanges = {
   buyerPhone: (one, other) => one !== other,
   isClientBuyerLogin: (one, other) => (one === 'true') !== (other === 'true'),
   cart: (one, other) => isOtherCart(read(one), read(other)),
-  OrderState: differsIn(({ deskQrUrl, deskNumber, orderId }: Partial<OrderStateModel>) => [
+  OrderState: differsIn(({ deskQrUrl, deskNumber, orderId, lastSign }: Partial<OrderStateModel>) => [
     deskQrUrl,
     deskNumber,
     orderId,
+    lastSign,
   ]),
   unfinishedOrder: differsIn(({ since, step }: Partial<UnfinishedOrder>) => [since, step?.is]),
 };

@@ -133,7 +133,7 @@ export class OrderPlacementService {
     // The order waits for where it goes, and then for what it costs. All else is asked beside, and for seconds only.
     const [isCalculated, isClosed, keepsPeriod, order_type, step] = await Promise.all([
       this.tellAndCalculate(),
-      !tableOrder && this.sending.isTableClosed(),
+      this.sending.isTableClosed(),
       this.cart.keepsPeriod(),
       tableOrder ? this.sending.typeForTable() : undefined,
       tableOrder ? this.traces.traceOfAddition(tableOrder) : this.traceOfNew(),

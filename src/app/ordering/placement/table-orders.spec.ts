@@ -1,27 +1,73 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { BREAKFAST, type Cut, Cafe, startApp, fill, sitDown, passPauses } from '../../../testing/cafe';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { AlertService } from '../../core/alert/alert.service';
 import { toProduct } from '../catalog/product';
+import { StatefullService } from '../remote-state/statefull.service';
+import { OrderType } from '../shop-settings/order-type';
+import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { OrderStateService } from '../table/order-state.service';
 import { RegisteredDeskLogoutService } from '../table/registered-desk-logout.service';
 import { TABLE_DIALOGS } from '../table/table-dialogs';
 
+const HOUR = 3_600_000;
+
 passPauses();
 
 it.each([
-  ['open', async () => ({ is_closed: false }), 1],
-  ['closed', async () => ({ is_closed: true }), 0],
-  ['silent', () => new Promise(() => undefined), 1],
-])('sends the first order of a table that is %s', async (_, statusDesk, orders) => {
+  ['first order', 'open', '', async () => ({ is_closed: false }), 1],
+  ['first order', 'closed', '', async () => ({ is_closed: true }), 0],
+  ['first order', 'silent', '', () => new Promise(() => undefined), 1],
+  ['addition', 'closed', '7', async () => ({ is_closed: true }), 0],
+])('sends the %s of a table that is %s', async (_kind, _table, orderId, statusDesk, orders) => {
   const cafe = new Cafe();
   const app = await startApp(cafe);
   Object.assign(cafe.api, { statusDesk });
   sitDown();
-  TestBed.inject(OrderStateService).setOrderId('');
+  TestBed.inject(OrderStateService).setOrderId(orderId);
   fill(app, '100');
   await app.placement.placeOrder(true);
-  expect([cafe.orders.length, app.cart.count()]).toEqual([orders, 1 - orders]);
+  const sent = cafe.orders.length + cafe.bill.length - 1;
+  expect([sent, app.cart.count()]).toEqual([orders, 1 - orders]);
+});
+
+it.each([
+  ['time', '', 'shopPlaceOrder'],
+  ['interval', '', 'shopPlaceOrder'],
+  ['time', '7', 'shopEditOrder'],
+] as const)('orders for now, however late and slow its guest is: %s, order "%s"', async (...of) => {
+  const [delivery_type, orderId, send] = of;
+  const cafe = new Cafe();
+  const app = await startApp(cafe, undefined, { table: sitDown });
+  const hours = { delivery_time_from: signal('10:00:00'), delivery_time_till: signal('22:00:00') };
+  const rules = { delivery_type: signal(delivery_type), hide_mobile_app_delivery_time: signal(true) };
+  Object.assign(TestBed.inject(ShopSettingsStore), { ...hours, ...rules });
+  TestBed.inject(OrderStateService).setOrderId(orderId);
+  fill(app, '100');
+  app.cart.setOrderType(new OrderType(OrderType.TYPE_IN_INSTITUTION, 'В заведении'));
+  vi.setSystemTime(new Date('2026-12-25T22:05'));
+  await app.cart.lookAtOrderTime();
+  vi.spyOn(TestBed.inject(TABLE_DIALOGS), 'confirmOrder').mockImplementation(async () => {
+    vi.setSystemTime(new Date('2026-12-25T23:10'));
+    return true;
+  });
+  const told = vi.spyOn(TestBed.inject(StatefullService), 'ensure');
+  const [calculated, sent] = [vi.spyOn(cafe.api, 'shopCalcCart'), vi.spyOn(cafe.api, send)];
+  await app.placement.placeOrder(true);
+
+  const utc = new Date('2026-12-25T23:10').toISOString().slice(0, 16);
+  const [delivery_date, order_time] = [expect.stringContaining(utc) as string, '2026-12-25 23:10'];
+  const now = { is_nearest_delivery_time: true };
+  expect(told.mock.lastCall![0]).toMatchObject({ ...now, delivery_date, delivery_interval: null });
+  expect(calculated.mock.lastCall![0]).toMatchObject({ ...now, delivery_date, order_time });
+  expect(sent.mock.lastCall![0]).toMatchObject({
+    ...now,
+    date: delivery_date,
+    order_time: { order_time },
+    interval_period: {},
+  });
+  expect(app.seen).toEqual(['accepted']);
 });
 
 it.each([false, true])(
@@ -30,17 +76,27 @@ it.each([false, true])(
     const cafe = new Cafe();
     const device = new MemoryPreferences();
     const app = await startApp(cafe, device);
-    TestBed.inject(OrderStateService).setDeskNumber('7');
+    sitForHours();
     fill(app, '100');
     cafe.cuts = ['order answered', ...(isClosed ? (['history asked'] as const) : [])];
     await app.placement.placeOrder(true);
     if (isClosed) {
       await startApp(cafe, device);
-      TestBed.inject(OrderStateService).setDeskNumber('7');
+      sitForHours();
     }
     await vi.waitFor(() => expect(TestBed.inject(OrderStateService).getOrderId()).toBe(1));
+    await expectStillThere();
   },
 );
+
+it('keeps a guest at his table who still adds to his order', async () => {
+  const app = await startApp(new Cafe());
+  sitForHours();
+  sitDown();
+  fill(app, '100');
+  await app.placement.placeOrder(true);
+  await expectStillThere();
+});
 
 it('orders nothing for a table that is closed while its guest is asked', async () => {
   const cafe = new Cafe();
@@ -74,7 +130,8 @@ it('takes nothing away from a table that is closed while its guest is asked abou
 it('ends the visit of a guest who can add nothing more, as the staff have closed his table', async () => {
   const cafe = new Cafe();
   const app = await startApp(cafe);
-  Object.assign(cafe.api, { statusDesk: async () => ({ is_closed: true }) });
+  const statusDesk = vi.fn(async () => ({ is_closed: true }));
+  Object.assign(cafe.api, { statusDesk: statusDesk.mockResolvedValueOnce({ is_closed: false }) });
   sitDown();
   fill(app, '100');
   cafe.cuts = ['order sent, refused'];
@@ -200,3 +257,15 @@ describe('more dishes for a table', () => {
     expect(cafe.bill).toHaveLength(2);
   });
 });
+
+/** So long that only another sign keeps him at his table. */
+function sitForHours(): void {
+  const table = TestBed.inject(OrderStateService);
+  table.setDeskNumber('7');
+  table.setLastSign(Date.now() - 11 * HOUR);
+}
+
+async function expectStillThere(): Promise<void> {
+  vi.setSystemTime(Date.now() + 2 * HOUR);
+  expect(await TestBed.inject(RegisteredDeskLogoutService).isClosed()).toBe(false);
+}

@@ -64,8 +64,8 @@ export class UnfinishedOrderService {
       return;
     }
     await this.record.write({ ...order, step: { is: 'accepted', answer } });
+    this.keepForTable(order, answer);
     if (order.step.is !== 'added') {
-      this.keepForTable(order, answer);
       this.reports.report(order, answer);
     }
   }
@@ -147,9 +147,14 @@ export class UnfinishedOrderService {
   }
 
   /** What the guests of a table order next joins its order, and it is what their bill shows. */
-  private keepForTable({ table }: SentOrder, { order_id }: PlacedOrderAnswer): void {
-    const { deskNumber, deskQrUrl } = this.orderState.getOrderState();
-    if (deskNumber && table === deskQrUrl) {
+  private keepForTable({ table, since, step }: UnfinishedOrder, { order_id }: PlacedOrderAnswer): void {
+    const { deskNumber, deskQrUrl, lastSign } = this.orderState.getOrderState();
+    if (!deskNumber || table !== deskQrUrl) {
+      return;
+    }
+    // Found after days, it tells of a guest who was there then.
+    this.orderState.setLastSign(Math.max(lastSign, since));
+    if (step.is !== 'added') {
       this.orderState.setOrderId(order_id);
     }
   }

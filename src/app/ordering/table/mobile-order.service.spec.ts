@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { Subject } from 'rxjs';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { recorder } from '../../../testing/recorder';
 import { ApiService } from '../../backend/api.service';
@@ -9,6 +10,7 @@ import { OrgService } from '../../core/org/org.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { SettingsService } from '../../core/storage/settings.service';
 import { StorageService } from '../../core/storage/storage.service';
+import { AppDevice } from '../../platform/app-device';
 import { PreferencesDevice } from '../../platform/preferences-device';
 import { provideRootStore } from '../../shell/root-states';
 import { CartStore } from '../cart/cart.store';
@@ -57,11 +59,13 @@ function setUp({
     closeDesk: endpoint('closeDesk', {}),
     statusDesk: endpoint('statusDesk', {}),
   };
+  const returned = new Subject<void>();
   const nav = recorder<NavService>('nav', log, { shop: async () => !!log.push('shop') });
   TestBed.configureTestingModule({
     providers: [
       provideRootStore(),
       { provide: PreferencesDevice, useValue: device },
+      { provide: AppDevice, useValue: { returned } },
       { provide: ApiService, useValue: api },
       { provide: NavService, useValue: nav },
       { provide: ModalCtrlService, useValue: recorder('modals', log) },
@@ -80,7 +84,14 @@ function setUp({
       },
     ],
   });
-  return { log, tables: TestBed.inject(MobileOrderService), table: TestBed.inject(OrderStateService) };
+  const [tables, table] = [TestBed.inject(MobileOrderService), TestBed.inject(OrderStateService)];
+  /** The phone has slept: no timer of the app has run. */
+  const comeBack = async (hours: number) => {
+    vi.setSystemTime(Date.now() + hours * 3_600_000);
+    returned.next();
+    await vi.advanceTimersByTimeAsync(0);
+  };
+  return { log, tables, table, comeBack };
 }
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] }));
@@ -211,6 +222,63 @@ it.each([
   await vi.advanceTimersByTimeAsync(30_000);
   expect(table.getIsMobileOrderActive()).toBe(!steps.length);
   expect(log).toEqual(['statusDesk(table-7)', ...steps]);
+});
+
+describe('a guest who has gone without a word', () => {
+  it.each([
+    ['who has only read the menu', 0, '', LEFT],
+    ['who has eaten', 0, 'order', LEFT],
+    ['with dishes in his cart', 2, 'order', LEFT_WITH_DISHES.slice(0, -2)],
+  ])('is away from his table after 12 hours, and no refusal keeps him: one %s', async (...guest) => {
+    const [, dishes, orderId, steps] = guest;
+    const { log, tables, table, comeBack } = setUp({ answers: { closeDesk: new Error('Нет') }, dishes });
+    await tables.registerDesk('table-7', true);
+    table.setOrderId(orderId);
+    log.splice(0);
+    await comeBack(11.9);
+    expect(log.splice(0)).toEqual(['statusDesk(table-7)']);
+    await comeBack(0.1);
+    expect([table.getIsMobileOrderActive(), log]).toEqual([false, ['closeDesk(table-7)', ...steps]]);
+  });
+
+  it('hears why his order doesn’t go', async () => {
+    const { log, tables } = setUp({ dishes: 2 });
+    await tables.registerDesk('table-7', true);
+    vi.setSystemTime(Date.now() + 12 * 3_600_000);
+    await TestBed.inject(RegisteredDeskLogoutService).endVisit();
+    expect(log.slice(-2)).toEqual(LEFT_WITH_DISHES.slice(-2));
+  });
+
+  it.each([
+    ['an earlier version has seated him', 0],
+    ['his clock was set back', 24],
+  ])('has 12 hours from now on where %s', async (_, sign) => {
+    const { tables, table, comeBack } = setUp();
+    await tables.registerDesk('table-7', true);
+    table.setLastSign(sign && Date.now() + sign * 3_600_000);
+    const isThere = [];
+    for (const hours of [0, 11, 1]) {
+      await comeBack(hours);
+      isThere.push(table.getIsMobileOrderActive());
+    }
+    expect(isThere).toEqual([true, true, false]);
+  });
+
+  it.each(['before', 'after'])(
+    'sits down again by the link that wakes the app %s he is missed',
+    async (when) => {
+      const { log, tables, table, comeBack } = setUp({ dishes: 2 });
+      await tables.registerDesk('table-7', true);
+      table.setOrderId('paid order');
+      log.splice(0);
+      vi.setSystemTime(Date.now() + 72 * 3_600_000);
+      const steps = [() => tables.registerDesk('table-7', true), () => comeBack(0)];
+      await Promise.all((when === 'before' ? steps : steps.reverse()).map((step) => step()));
+      expect(table.getOrderState()).toMatchObject({ deskNumber: '7', orderId: '' });
+      expect(log.slice(-3)).toEqual(['registerDesk(table-7)', 'forget place', 'shop']);
+      expect(log).not.toContain('empty cart');
+    },
+  );
 });
 
 it.each(['scans it again', 'opens its link anew, and the app with it'])(

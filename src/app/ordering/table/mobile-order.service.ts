@@ -43,9 +43,11 @@ export class MobileOrderService {
   /** A link hands over the code alone, a scanned text may be the whole address around it. */
   async registerDesk(text: string, fromLink = false): Promise<void> {
     let table: RegisterTableAnswer | undefined;
-    // Opened again, a table that was closed meanwhile would look as if the guest had never left.
-    const isClosed = await this.tableWatch.isClosed();
+    this.tableWatch.isSittingDown = true;
     try {
+      await this.tableWatch.ending;
+      // Opened again, a table that was closed meanwhile would look as if the guest had never left.
+      const isClosed = await this.tableWatch.isClosed();
       const code_qr = this.prepareUrl(text, fromLink);
       table = await this.api.registerDesk({ code_qr });
       if (!table.table_id || !table.table_title) {
@@ -62,6 +64,8 @@ export class MobileOrderService {
       }
       await this.dialogs.unavailable((error as ApiFailure).error_description);
       return;
+    } finally {
+      this.tableWatch.isSittingDown = false;
     }
     if (!this.edition.hasLastTableOrders || (await this.checkRemainingWorkingHours())) {
       // The page itself tells why it can't open; the guest has his table all the same.
@@ -145,6 +149,7 @@ export class MobileOrderService {
     orderState.setDeskNumber(table.table_id);
     orderState.setDeskTitle(table.table_title);
     orderState.setShowCaseId(table.showcase_id);
+    orderState.setLastSign(Date.now());
     // A web page registers again each time it is loaded; the guest goes on where he was.
     if (!isSameTable) {
       orderState.setOrderId('');

@@ -7,6 +7,7 @@ import {
   SetDeskNumber,
   SetDeskTitle,
   SetIsAddOrderAllow,
+  SetLastSign,
   SetOrderId,
   SetPhysicalSalePoint,
   SetQrUrlDesk,
@@ -77,6 +78,10 @@ export class OrderStateService {
 
   setPhysicalSalePoint(salePoint: SalePoint | null): void {
     this.store.dispatch(new SetPhysicalSalePoint(salePoint));
+  }
+
+  setLastSign(lastSign: number): void {
+    this.store.dispatch(new SetLastSign(lastSign));
   }
 
   clearRegisteredDesk(): void {

@@ -47,6 +47,12 @@ export class SetPhysicalSalePoint {
   constructor(readonly physicalSalePoint: SalePoint | null) {}
 }
 
+/** At that moment the buyer was surely at his table. */
+export class SetLastSign {
+  static readonly type = '[Order] Set last sign';
+  constructor(readonly lastSign: number) {}
+}
+
 /** The buyer has left the table. */
 export class ClearRegisteredDesk {
   static readonly type = '[Order] Clear registered desk';

@@ -8,6 +8,7 @@ import {
   SetDeskNumber,
   SetDeskTitle,
   SetIsAddOrderAllow,
+  SetLastSign,
   SetOrderId,
   SetPhysicalSalePoint,
   SetQrUrlDesk,
@@ -26,6 +27,8 @@ export interface OrderStateModel {
   showCaseId: Id;
   isAddOrderAllow: boolean;
   physicalSalePoint: SalePoint | null;
+  /** When the buyer last sat down here, ordered or added to his order, in milliseconds. */
+  lastSign: number;
 }
 
 export const ORDER_STATE = new StateToken<OrderStateModel>('OrderState');
@@ -38,6 +41,7 @@ export const defaults: OrderStateModel = {
   showCaseId: '',
   isAddOrderAllow: false,
   physicalSalePoint: null,
+  lastSign: 0,
 };
 
 type Context = StateContext<OrderStateModel>;
@@ -89,6 +93,11 @@ export class OrderState {
   @Action(SetPhysicalSalePoint)
   setPhysicalSalePoint(ctx: Context, { physicalSalePoint }: SetPhysicalSalePoint): void {
     ctx.patchState({ physicalSalePoint });
+  }
+
+  @Action(SetLastSign)
+  setLastSign(ctx: Context, { lastSign }: SetLastSign): void {
+    ctx.patchState({ lastSign });
   }
 
   /** Whether orders may be added to is the shop's rule, not the table's, so it stays. */

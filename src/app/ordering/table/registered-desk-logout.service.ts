@@ -1,11 +1,14 @@
 import { inject, Injectable } from '@angular/core';
+import { filter, interval, merge, type Subscription } from 'rxjs';
 import { ApiService } from '../../backend/api.service';
 import { sameId, type Id } from '../../backend/types/id';
 import { NavService } from '../../core/nav/nav.service';
 import { ModalCtrlService } from '../../core/sheets/modal-ctrl.service';
 import { SettingsService } from '../../core/storage/settings.service';
+import { AppDevice } from '../../platform/app-device';
 import { linesBeyond } from '../cart/cart-lines';
 import { CartStore } from '../cart/cart.store';
+import { ORDER_PATIENCE_MS, within } from '../patience';
 import { UnfinishedOrderService } from '../placement/unfinished-order.service';
 import { servesOrderType } from '../sale-points/sale-points';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
@@ -14,11 +17,15 @@ import { TABLE_DIALOGS } from './table-dialogs';
 
 const INTERVAL_MS = 30_000;
 
-/** Ends the visit to a table, also when the venue has closed the table. */
+/** Whoever hasn't ordered for so long has gone home. */
+const LONGEST_VISIT_MS = 12 * 60 * 60_000;
+
+/** Ends the visit to a table, also when the venue has closed the table or its guest has left without a word. */
 @Injectable({ providedIn: 'root' })
 export class RegisteredDeskLogoutService {
   private readonly api = inject(ApiService);
   private readonly cart = inject(CartStore);
+  private readonly device = inject(AppDevice);
   private readonly dialogs = inject(TABLE_DIALOGS);
   private readonly modals = inject(ModalCtrlService);
   private readonly nav = inject(NavService);
@@ -27,8 +34,13 @@ export class RegisteredDeskLogoutService {
   private readonly shopSettings = inject(ShopSettingsStore);
   private readonly unfinished = inject(UnfinishedOrderService);
 
-  private timer?: ReturnType<typeof setInterval>;
+  private watch?: Subscription;
   private asking?: Promise<boolean>;
+
+  /** Whether the guest is about to sit down, be it again: that ends his last visit, too. */
+  isSittingDown = false;
+  /** What is still under way of a visit that has ended. The link of a table may come as soon as the app is back. */
+  ending?: Promise<unknown>;
 
   /**
    * The table that the venue has closed under its guest, who may well sit there still. In a browser its link opens the
@@ -48,11 +60,12 @@ export class RegisteredDeskLogoutService {
 
   startWatching(): void {
     this.stopWatchAndUnsubscribe();
-    this.timer = setInterval(() => !document.hidden && void this.leaveClosedTable(), INTERVAL_MS);
+    const inSight = interval(INTERVAL_MS).pipe(filter(() => !document.hidden));
+    this.watch = merge(inSight, this.device.returned).subscribe(() => void this.leaveClosedTable());
   }
 
   stopWatchAndUnsubscribe(): void {
-    clearInterval(this.timer);
+    this.watch?.unsubscribe();
   }
 
   /** The app is away from the table; the cart stays as it is. */
@@ -80,30 +93,41 @@ export class RegisteredDeskLogoutService {
     await this.nav.main();
   }
 
-  /** The venue has closed the table. What its guest has chosen stays his, and he can take it away from there. */
-  async endVisit(): Promise<void> {
-    const { deskNumber, orderId, physicalSalePoint } = this.orderState.getOrderState();
+  /**
+   * The table is closed. What its guest has chosen stays his, and he can take it away from there. Whoever has gone long
+   * ago hears of it only when he orders: `isOrdering`.
+   */
+  async endVisit(isOrdering = true): Promise<void> {
+    const { deskNumber, deskQrUrl, orderId, physicalSalePoint } = this.orderState.getOrderState();
     if (!deskNumber) {
       return;
     }
+    const hasGone = this.hasGone();
+    // The venue doesn't know yet, and can't keep him any more.
+    const told = hasGone && within(ORDER_PATIENCE_MS, this.api.closeDesk({ code_qr: deskQrUrl }));
+    const isNews = isOrdering || !hasGone;
     const hasDishes = this.hasUnorderedDishes();
     this.loseTable();
-    if (hasDishes) {
-      // Until he has heard of it, a second tap must not order them to another place.
-      this.cart.expectCalculation();
-      await this.dialogs.withdraw();
-      this.orderAway(physicalSalePoint?.id);
-      await this.modals.closeModal(undefined, 'PrepaymentListModalComponent');
-      // The table's menu goes, also from behind the cart.
-      await this.nav.main();
+    const left = hasDishes ? this.leaveWithDishes(physicalSalePoint?.id) : this.leave();
+    this.ending = Promise.allSettled([told, left]);
+    await left;
+    if (isNews && hasDishes) {
       await this.nav.shopCart();
-    } else {
-      await this.leave();
     }
     // Whoever has eaten and paid knows.
-    if (hasDishes || !orderId) {
+    if (isNews && (hasDishes || !orderId)) {
       await this.dialogs.closed(hasDishes);
     }
+  }
+
+  private async leaveWithDishes(venueId: Id | undefined): Promise<void> {
+    // Until he has heard of it, a second tap must not order them to another place.
+    this.cart.expectCalculation();
+    await this.dialogs.withdraw();
+    this.orderAway(venueId);
+    await this.modals.closeModal(undefined, 'PrepaymentListModalComponent');
+    // The table's menu goes, also from behind the cart.
+    await this.nav.main();
   }
 
   /** On this device that always succeeds; nobody is kept at a table because the backend can't be told. */
@@ -116,14 +140,28 @@ export class RegisteredDeskLogoutService {
   }
 
   async leaveClosedTable(): Promise<void> {
-    if (await this.isClosed()) {
-      await this.endVisit();
+    if ((await this.isClosed()) && !this.isSittingDown) {
+      await this.endVisit(false);
     }
   }
 
-  /** Whether the venue has closed the guest's table. Whoever asks meanwhile waits for the same answer. */
-  isClosed(): Promise<boolean> {
-    return (this.asking ??= this.askVenue().finally(() => (this.asking = undefined)));
+  /**
+   * Whether the guest's visit is over, as far as he or the venue has shown. Whoever asks meanwhile waits for the same
+   * answer.
+   */
+  async isClosed(): Promise<boolean> {
+    return this.hasGone() || (this.asking ??= this.askVenue().finally(() => (this.asking = undefined)));
+  }
+
+  private hasGone(): boolean {
+    const { deskNumber, lastSign } = this.orderState.getOrderState();
+    const now = Date.now();
+    if (deskNumber && (!lastSign || lastSign > now)) {
+      // An earlier version has kept none, or the clock was set back.
+      this.orderState.setLastSign(now);
+      return false;
+    }
+    return !!deskNumber && now - lastSign >= LONGEST_VISIT_MS;
   }
 
   /** An accepted order stays in the cart until its guest has put away the news of it, maybe after his meal. */
