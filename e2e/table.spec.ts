@@ -99,3 +99,44 @@ test('a guest scans his table, orders twice, pays the waiter and leaves', async 
     await expect(here).not.toContainText('Стол 1');
   });
 });
+
+test.describe('where all dishes stand on the first page', () => {
+  test.use({ edition: 'quorvik' });
+
+  test('a guest orders late, goes without a word, and orders from home the next day', async ({
+    page,
+    request,
+  }) => {
+    const menus = new Menus(page);
+    const here = menus.current.last();
+    const popover = page.locator('ion-popover');
+
+    await test.step('At five past ten he puts an omelette into his cart and orders it', async () => {
+      await page.clock.install({ time: new Date('2026-12-25T22:05:00+03:00') });
+      await page.goto(`${await startSignedIn(request)}&qr-url-desk=table-5`);
+      await expect(here.locator('ion-header')).toContainText('Стол 5');
+      await here.locator('app-shop-category', { hasText: 'Омлет с томатами' }).getByText('₽').tap();
+      await page.locator('app-shop-category-list').getByText('Заказать').tap();
+      await page.locator('app-shop-cart').getByText('Заказать').tap();
+      await page.locator('app-shop-order').getByRole('button', { name: 'Оформить заказ' }).tap();
+      await popover.getByRole('button', { name: 'ПОДТВЕРЖДАЮ' }).tap();
+      await popover.getByRole('button', { name: 'ОК', exact: true }).tap();
+      await expect(popover).toHaveCount(0);
+    });
+
+    await test.step('It is for now, though the kitchen delivers nothing any more', async () => {
+      await page.goto('/#/purchase/list');
+      await expect(here).toContainText(/Ожидаемое время доставки\s*25\.12\.2026 22:0\d/);
+    });
+
+    await test.step('At home the app asks him where his next dish shall go', async () => {
+      await page.clock.fastForward('13:00:00');
+      await page.goto('/#/main');
+      await page.reload();
+      await expect(menus.tab('Профиль')).toBeVisible();
+      await menus.tab('Меню').tap();
+      await here.locator('app-shop-category', { hasText: 'Омлет с томатами' }).getByText('₽').tap();
+      await expect(page.locator('ion-modal')).toContainText('Как вам удобнее получить заказ?');
+    });
+  });
+});

@@ -44,6 +44,8 @@ export const LATER_STEPS: readonly StartStep[] = [
   offerUpdate,
   () => inject(OrderService).init(),
   () => inject(ChooseAddressService).init(),
+  // Whoever is at home by now must not find the table's menu first.
+  watchTable,
   restoreOrder,
   () => inject(CartReportService).start(),
   demandUpdate,
@@ -56,7 +58,6 @@ export const LATER_STEPS: readonly StartStep[] = [
   () => inject(CityQuestionService).updateCityId(),
   forBuyer(() => inject(OfflineStageService).cacheOfflineData()),
   forBuyer(() => inject(OrderCodeService).getNewOfflineOrderCode()),
-  watchTable,
   () => inject(ShopSettingsStore).updateOrderTypes(),
   forBuyer(() => void inject(AuthService).passLoginToZentor(inject(ApiService))),
   removeOldAnswers,
