@@ -142,6 +142,8 @@ test('the time of an order moves along while the app lies open, and nobody pays 
   await page.locator('app-shop-cart-button').getByRole('button').click();
   await page.locator('app-shop-cart').getByRole('button', { name: 'Оформить заказ' }).click();
   await expect(checkout).toContainText('25.12.2026 в 13:');
+  // He has read it only once the page has come in.
+  await new Ordering(page).arriveAt('Оформление заказа');
   await page.clock.setFixedTime(moscow('25T23:50'));
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await expect(checkout).toContainText('26.12.2026 в');
