@@ -187,7 +187,7 @@ function hasIntervals(schedule: WorkSchedule): boolean {
 }
 
 /** An interval that begins when the one before it ends, midnight included, continues it. */
-function joinAdjacent(intervals: DayInterval[]): DayInterval[] {
+export function joinAdjacent(intervals: DayInterval[]): DayInterval[] {
   const joined: DayInterval[] = [];
   for (const interval of intervals) {
     const previous = joined.at(-1);

@@ -1,4 +1,4 @@
-import { dayIntervals, readSchedule, type DayInterval } from '../work-schedule';
+import { dayIntervals, joinAdjacent, readSchedule, type DayInterval } from '../work-schedule';
 import { type Weekday, type WorkSchedule } from '../../backend/types/work-schedule';
 import type { DayDeliveryTime, FullDeliveryTime } from '../../backend/types/shop-settings';
 
@@ -11,7 +11,7 @@ export function toDeliveryTime(schedule: WorkSchedule | string, days: readonly W
 }
 
 function deliveryTimeOf(hours: WorkSchedule, day: Weekday): DayDeliveryTime {
-  const intervals = dayIntervals(hours, day);
+  const intervals = joinAdjacent(dayIntervals(hours, day));
   const first = intervals[0] ?? {};
   const last = intervals.at(-1) ?? {};
   return {

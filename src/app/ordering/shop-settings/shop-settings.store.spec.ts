@@ -90,19 +90,21 @@ it('turns working hours into delivery windows', () => {
   const shop = shopWith({});
   shop.setFullDeliveryTime(
     {
-      in_work: { mon: 1, tue: 1, wed: 1 },
-      time_start_hours: { mon: ['10', '15'], tue: '--', sun: '09' },
-      time_start_minutes: { mon: ['00', '30'], tue: '--' },
-      time_end_hours: { mon: ['14', '22'], tue: '--' },
-      time_end_minutes: { mon: ['00', '15'], tue: '--' },
+      in_work: { mon: 1, tue: 1, wed: 1, thu: 1 },
+      time_start_hours: { mon: ['10', '15'], tue: '--', thu: ['12', '00'], sun: '09' },
+      time_start_minutes: { mon: ['00', '30'], tue: '--', thu: ['00', '00'] },
+      time_end_hours: { mon: ['14', '22'], tue: '--', thu: ['23', '02'] },
+      time_end_minutes: { mon: ['00', '15'], tue: '--', thu: ['59', '00'] },
     },
-    ['sun', 'mon', 'tue', 'wed'],
+    ['sun', 'mon', 'tue', 'wed', 'thu'],
   );
   const allDay = {
     delivery_time_from: '00:00:00',
     delivery_time_till: '23:59:59',
     delivery_time_parts: false,
   };
+  // Midnight is no break.
+  const intoTheNight = { delivery_time_from: '12:00:00', delivery_time_till: '02:00:59' };
   expect(shop.fullDeliveryTime()).toEqual({
     sun: null,
     mon: {
@@ -115,6 +117,7 @@ it('turns working hours into delivery windows', () => {
     },
     tue: allDay,
     wed: allDay,
+    thu: { ...intoTheNight, delivery_time_parts: [intoTheNight] },
   });
   shop.setFullDeliveryTime(null, []);
   expect(shop.hasDeliveryTime()).toBe(false);
