@@ -106,6 +106,13 @@ it('keeps an exact time, and starts anew from one that has become impossible', (
   expect(late).toMatchObject({ date: at('28T10:30'), isNearestTime: true });
 });
 
+it.each([
+  [0, '26T01:30'],
+  [2, '28T01:30'],
+])('offers the whole night of the last day, %s days ahead', (days, last) => {
+  expect(computeOrderTime(NEAREST, { ...BAR, days }, at('25T20:00'))?.maxDate).toEqual(at(last));
+});
+
 it('has no time for a shop that never works', () => {
   const closed = { ...SHOP, schedule: week(hours('10:00', '22:00'), [...WEEKDAYS]) };
   expect(computeOrderTime(NEAREST, closed, at('25T12:00'))).toBeUndefined();

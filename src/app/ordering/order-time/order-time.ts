@@ -154,7 +154,9 @@ function limits(chosen: Date, rules: OrderTimeRules, now: Date): [min: Date, max
   const min = earliest(rules, now);
   const max = addDays(min, rules.days);
   const { till } = hoursFrom(chosen, rules).at(-1) ?? { till: min };
-  max.setHours(till.getHours(), till.getMinutes());
+  // An evening that ends after midnight does so on the last day, too.
+  const isNight = !rules.isInterval && !isSameDay(till, chosen);
+  max.setHours(till.getHours() + (isNight ? 24 : 0), till.getMinutes());
   if (!rules.isInterval) {
     return [min, max];
   }
