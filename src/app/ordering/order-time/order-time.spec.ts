@@ -41,6 +41,16 @@ const BREAK_TILL_NIGHT = {
 };
 /** Taken a little after closing, too. */
 const LATE_MARGIN = { ...SHOP, schedule: week(hours('10:00', '23:45')), beforeClosing: -30 };
+const LATE_KITCHEN = { ...SHOP, schedule: week(hours('10:00', '23:59')), beforeClosing: 0 };
+const SHORT_MORNING = {
+  ...SHOP,
+  schedule: week({
+    ...hours('10:00', '22:00'),
+    delivery_time_parts: [hours('10:00', '12:00'), hours('16:00', '22:00')],
+  }),
+  wait: 180,
+  afterOpening: 150,
+};
 const QUICK = { ...SHOP, wait: 10, afterOpening: -20 };
 
 /** 2026-12-25 is a Friday. */
@@ -69,6 +79,8 @@ it.each([
   ['after the last minute past midnight', BAR, '26T00:35', '26T18:30'],
   ['past midnight, where only a margin leads there', LATE_MARGIN, '25T23:10', '26T10:30'],
   ['just before the hour at which it would close', NEVER_CLOSED, '25T08:07', '25T09:15'],
+  ['in the last minutes, between two times on offer', LATE_KITCHEN, '25T22:50', '25T23:50'],
+  ['where a morning is too short for any order', SHORT_MORNING, '25T08:00', '25T16:00'],
   ['overnight, where it would be ready before the opening', QUICK, '25T23:00', '26T10:00'],
 ])('finds the nearest time %s', (_, shop, now, nearest) => {
   for (const zone of ['Europe/Moscow', 'Asia/Vladivostok', 'America/New_York']) {

@@ -110,7 +110,10 @@ export function isNearestTime(moment: Date, rules: OrderTimeRules, now: Date): b
 }
 
 function nearestTime(rules: OrderTimeRules, now: Date): Date {
-  return roundedUp(earliest(rules, now), rules.step);
+  const first = earliest(rules, now);
+  const onOffer = roundedUp(first, rules.step);
+  // The next time on offer may come after closing, or in a break.
+  return isOrderable(onOffer, rules, now) ? onOffer : first;
 }
 
 /** The first moment at which an order made now can be ready. Periods belong to the day on which they begin. */

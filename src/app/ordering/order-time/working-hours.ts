@@ -33,7 +33,7 @@ export function hoursFrom(day: Date, hours: WorkingHours): Stretch[] {
   const times = scheduleOf(day, hours.schedule);
   const parts = times?.delivery_time_parts || [];
   const stretches = parts.length || !times ? parts : [times];
-  return stretches.map(({ delivery_time_from, delivery_time_till }, index) => {
+  const shifted = stretches.map(({ delivery_time_from, delivery_time_till }, index) => {
     const opening = minutesOf(delivery_time_from || '00:00:00');
     const closing = minutesOf(delivery_time_till || '23:59:59');
     const { from, till } = spanOn(day, opening, closing);
@@ -46,6 +46,8 @@ export function hoursFrom(day: Date, hours: WorkingHours): Stretch[] {
       isOvernight: closing <= opening,
     };
   });
+  // Short ones may have ended before anything is ready.
+  return shifted.filter(({ from, till }) => from <= till);
 }
 
 /** The hours that a day has: also those of the night before. */
