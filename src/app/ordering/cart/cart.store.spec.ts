@@ -294,6 +294,20 @@ describe('the order time', () => {
     expect([await cart.keepsOrderTime(), await cart.keepsOrderTime()]).toEqual(areKept);
   });
 
+  it('is asked about when its period has begun, also where the shop hides times: the checkout shows periods', async () => {
+    const period = { id: 1, start_period: at('14:00').getTime(), end_period: at('16:00').getTime() };
+    const interval_periods = [{ ...period, is_active: true, next_period: 1 }];
+    const { cart } = setUp({
+      delivery_type: 'interval',
+      interval_periods,
+      hide_mobile_app_delivery_time: true,
+    });
+    await goTo(cart, WITH_BREAK);
+    vi.setSystemTime(at('14:01'));
+    expect([await cart.keepsOrderTime(), await cart.keepsOrderTime()]).toEqual([false, true]);
+    expect(cart.date()?.getDate()).toBe(26);
+  });
+
   it('is asked about also when it comes sooner, as the café has no break any more', async () => {
     vi.setSystemTime(at('12:50'));
     const { cart } = setUp();

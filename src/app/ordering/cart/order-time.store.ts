@@ -168,7 +168,7 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
     if (this.isTimeImpossible()) {
       return false;
     }
-    const isTold = this.isTimeUntold() ? !!this.unexpectedTime() : this.isTimeNeeded();
+    const isTold = this.isTimeUntold() ? !!this.unexpectedTime() : this.isAddressNeeded();
     if (!seen.date || !now.date || !isTold) {
       return true;
     }
