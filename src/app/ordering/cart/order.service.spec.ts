@@ -253,6 +253,12 @@ it.each([
   const orderType = expect.objectContaining({ name });
   expect(openModal).toHaveBeenCalledWith('OrderParamsModal', { isSmall: true, orderType });
   expect(shopSettings.delivery_type()).toBe(kind);
+
+  // Back at the cakes, his breakfast in the cart: they don't join it unasked.
+  cart.setOrderType(TAKE_AWAY);
+  openModal.mockClear();
+  await orders.suitsBanner();
+  expect(openModal).toHaveBeenCalledTimes(Number(!!showcase));
 });
 
 it('begins the new order that the buyer has agreed to, also when the backend can’t be told', async () => {

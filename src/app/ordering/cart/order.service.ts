@@ -1,6 +1,6 @@
 import { effect, inject, Injectable, Injector, untracked } from '@angular/core';
 import { AuthService } from '../../backend/auth.service';
-import type { Id } from '../../backend/types/id';
+import { sameId, type Id } from '../../backend/types/id';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { ClockService } from '../../core/clock.service';
 import { StatefullService } from '../remote-state/statefull.service';
@@ -92,6 +92,26 @@ export class OrderService extends NewOrderService {
     }
     const answer = await this.nav.openModal('OrderParamsModal', { isSmall: true });
     return answer === true && !!this.cart.orderType();
+  }
+
+  /**
+   * Whether the dishes of the banner that led here may join the order. Where showcases settle the type, it may have
+   * changed since: a cake to order isn't ready with the breakfast.
+   */
+  async suitsBanner(): Promise<boolean> {
+    const id = this.cart.showCaseIdFromBtn;
+    const type = this.cart.orderType();
+    if (!id || !type || type.isOrderInShop) {
+      return true;
+    }
+    const other = type.isPreorder ? 'takeaway' : 'preorder';
+    const isSoldOtherwise = this.shopSettings
+      .delivery_payment_groups()
+      .some(({ delivery_override: ways }) => ways?.[other]?.showcases?.some((known) => sameId(known, id)));
+    return (
+      !isSoldOtherwise ||
+      this.deliveryOverride.findDeliveryType(String(id), 'shop', type.code, this, this.cart)
+    );
   }
 
   /** Where showcases settle the type, that of a pre-order ends with its cart: all of the menu is sold otherwise. */

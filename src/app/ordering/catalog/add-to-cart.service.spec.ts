@@ -17,6 +17,7 @@ async function buy(more: Partial<ProductEntry>, order: Partial<Record<keyof Orde
         provide: OrderService,
         useValue: {
           knowsBrand: async () => true,
+          suitsBanner: async () => true,
           prepareCartData: async () => undefined,
           isExcludedInDelivery: answer('isExcludedInDelivery'),
           isExcludedInTakeAway: answer('isExcludedInTakeAway'),

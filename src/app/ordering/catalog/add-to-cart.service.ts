@@ -15,7 +15,8 @@ export class AddToCartService {
 
   /** Whether the product may go into the cart now; asks the buyer for what isn't known yet. */
   async checkProduct(row: ProductRow): Promise<boolean> {
-    if (!canOrder(row.product) || !(await this.order.knowsBrand())) {
+    const mayAsk = canOrder(row.product) && (await this.order.knowsBrand());
+    if (!mayAsk || !(await this.order.suitsBanner())) {
       return false;
     }
     await this.order.prepareCartData(row);
