@@ -5,6 +5,7 @@ import { toProduct } from '../catalog/product';
 import { PresentService } from '../presents/present.service';
 import { StatefullService } from '../remote-state/statefull.service';
 import { OrderType } from '../shop-settings/order-type';
+import { CartSumsService } from './cart-sums.service';
 import { COFFEE, startCart, bought } from '../../../testing/calculated-cart';
 
 it('tells the backend again where the order goes when it may remember another place', async () => {
@@ -85,6 +86,32 @@ describe('sums that the backend has worked out before it knew where the order go
     change(app);
     await end();
     expect(app.requests).toHaveLength(1);
+  });
+
+  it('leave the next refusal to be taken for granted, however often he changes his dishes', async () => {
+    const { requests, service, cart, tell } = setUp();
+    const end = tell();
+    service.remoteCalcCart();
+    await requests[0]!.answer(REFUSED);
+    await end();
+    const refused = { ...REFUSED, errorMessages: ['Доставляем от 500 ₽'] };
+    await requests[1]!.answer(refused);
+    service.remoteCalcCart();
+    await requests[2]!.answer(refused);
+    expect([cart.loading(), requests.length]).toEqual([false, 3]);
+  });
+
+  it('leave the old ones on show if the guest loses his connection on coming back', async () => {
+    const { requests, cart, tell } = setUp();
+    const sums = TestBed.inject(CartSumsService);
+    sums.remoteCalcCart();
+    await requests[0]!.answer(GOOD);
+    sums.outdate();
+    const end = tell();
+    sums.refresh().catch(() => undefined);
+    await end();
+    await requests[2]!.fail({ url: '/shop-calc-cart' });
+    expect([cart.loading(), cart.calcedCart().paymentAmount]).toEqual([false, 250]);
   });
 
   it('are final after a second try where the backend can’t be told', async () => {

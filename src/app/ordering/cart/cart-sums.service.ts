@@ -219,8 +219,15 @@ export class CartSumsService {
     return isKnown;
   }
 
-  /** Tells whether there are sums to go by: new ones, or, without an answer in time, those on show if they still hold. */
-  private async calculate(done?: () => void, keepsOld = false, isRepeated = false): Promise<boolean> {
+  /**
+   * Tells whether there are sums to go by: new ones, or, without an answer in time, those on show if they still hold.
+   * `isTold`: the backend has heard a moment ago where the order goes.
+   */
+  private async calculate(
+    done?: () => void,
+    keepsOld = false,
+    isTold = this.cart.loadingOrder(),
+  ): Promise<boolean> {
     const products = Object.values(this.cart.products()).map((line) => line.product);
     if (products.length && products.every(isService)) {
       // A delivery alone is no order.
@@ -232,20 +239,17 @@ export class CartSumsService {
     const isNewest = this.cart.beginCalculation();
     this.cart.loading.set(true);
     const askAgain = () => {
-      // A backend that can't be told is told once more, not for ever. An order under way has sums of its own.
-      const isFutile = isRepeated && this.statefull.isUnsure;
-      if (isNewest() && !isFutile && this.cart.count() && !this.cart.loadingOrder()) {
-        this.calculating = this.calculate(done, !this.cart.loading(), true);
+      // An order under way has sums of its own.
+      if (isNewest() && this.cart.count() && !this.cart.loadingOrder()) {
+        this.calculating = this.calculate(done, keepsOld || !this.cart.loading(), !this.statefull.isUnsure);
       }
     };
     let failure: ApiFailure | undefined;
     const patience = holdsStill ? ORDER_PATIENCE_MS : LONGEST_WAIT_MS;
-    const answer = await within(patience, this.askForSums(askAgain, isRepeated)).catch(
-      (error: ApiFailure) => {
-        failure = error;
-        return undefined;
-      },
-    );
+    const answer = await within(patience, this.askForSums(isTold, askAgain)).catch((error: ApiFailure) => {
+      failure = error;
+      return undefined;
+    });
     if (!isNewest()) {
       return false;
     }
@@ -276,32 +280,29 @@ export class CartSumsService {
 
   /** Where the backend hears only afterwards where the order goes, `askAgain` is called then. */
   private async askForSums(
+    isTold: boolean,
     askAgain: () => void,
-    isRepeated: boolean,
-    tellsPlace = this.statefull.isUnsure,
+    tellsPlace = !isTold && this.statefull.isUnsure,
   ): Promise<CalculatedCart> {
-    // An order has told it a moment ago, and waits.
-    const isTold = this.cart.loadingOrder();
-    if (tellsPlace && !isTold) {
+    if (tellsPlace) {
       await this.cart.tellPlace();
     } else if (this.statefull.underWay) {
       await this.statefull.underWay;
     }
     const untoldPlace = isTold ? undefined : this.statefull.untoldPlace;
-    void untoldPlace?.then(askAgain);
+    // A backend that can't be told is told once more, not for ever.
+    void untoldPlace?.then(() => (tellsPlace && this.statefull.isUnsure) || askAgain());
     const [sent, promocode] = [this.cart.products(), this.cart.promocode()];
     const asked = this.api.shopCalcCart(this.calculationRequest());
     const obstacle = await asked.then(obstacleIn, obstacleIn);
     if (obstacle && untoldPlace) {
       // It may be in the way only where the order went before.
       await untoldPlace;
-    } else if (!isRepeated) {
-      if (obstacle && obstacle !== this.obstacle && !tellsPlace && !isTold && Object.keys(sent).length) {
-        // It may be in the way only where another phone of the buyer has its order go.
-        return this.askForSums(askAgain, isRepeated, true);
-      }
-      this.obstacle = obstacle;
+    } else if (obstacle && obstacle !== this.obstacle && !tellsPlace && !isTold && Object.keys(sent).length) {
+      // It may be in the way only where another phone of the buyer has its order go.
+      return this.askForSums(isTold, askAgain, true);
     }
+    this.obstacle = obstacle;
     const answer = await asked;
     if (losesDish(answer, sent, promocode)) {
       throw { error_description: 'Не получилось посчитать заказ.' } satisfies ApiFailure;

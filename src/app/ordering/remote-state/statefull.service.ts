@@ -31,9 +31,6 @@ export interface CartRemoteState {
   showcase_id: Id | null;
 }
 
-/** What an order costs depends on them, but whoever asks for its sums doesn't name them. */
-const SUMS_DEPEND_ON: readonly string[] = ['type', 'address_id', 'city_id', 'delivery_interval'];
-
 /** Whoever orders hears by then that it can't be done. */
 const LAST_CHANCE_MS = 7000;
 
@@ -92,7 +89,8 @@ export class StatefullService extends InitializableService {
       () => isNewest() && !this.isUnsure && this.strikeTold(),
       () => (this.isUnsure ||= tellings === this.tellings),
     );
-    if (Object.entries(items).some(([key, value]) => value && SUMS_DEPEND_ON.includes(key))) {
+    // What an order costs depends on these, but whoever asks for its sums doesn't name them.
+    if (items.type || items.address_id || items.city_id || items.delivery_interval) {
       const untold = this.lastWrite.finally(() => {
         if (this.untoldPlace === untold) {
           this.untoldPlace = undefined;
