@@ -20,19 +20,23 @@ it('tells the backend again where the order goes when it may remember another pl
   expect(told).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ address_id: 'home' }));
 });
 
-it('waits until the backend has heard of a choice, and doesn’t tell it twice', async () => {
+it.each([
+  ['doesn’t tell it twice', false],
+  ['tells it again if that got lost', true],
+])('waits until the backend has heard of a choice, and %s', async (_, isLost) => {
   const { requests, service } = startCart();
   const state = TestBed.inject(StatefullService);
-  const told = vi.spyOn(state, 'repeat');
+  const told = vi.spyOn(state, 'repeat').mockResolvedValue();
   let arrive = () => undefined as void;
   state.underWay = new Promise<void>((resolve) => (arrive = resolve));
   service.add({ product: toProduct(COFFEE) });
   service.remoteCalcCart();
   await new Promise((resolve) => setTimeout(resolve));
   expect(requests).toHaveLength(0);
+  state.isUnsure = isLost;
   arrive();
   await vi.waitFor(() => expect(requests).toHaveLength(1));
-  expect(told).not.toHaveBeenCalled();
+  expect(told).toHaveBeenCalledTimes(isLost ? 1 : 0);
 });
 
 describe('sums that the backend has worked out before it knew where the order goes', () => {

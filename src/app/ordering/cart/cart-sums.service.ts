@@ -284,10 +284,13 @@ export class CartSumsService {
     askAgain: () => void,
     tellsPlace = !isTold && this.statefull.isUnsure,
   ): Promise<CalculatedCart> {
+    if (!tellsPlace && this.statefull.underWay) {
+      await this.statefull.underWay;
+      // It may have got lost.
+      tellsPlace = !isTold && this.statefull.isUnsure;
+    }
     if (tellsPlace) {
       await this.cart.tellPlace();
-    } else if (this.statefull.underWay) {
-      await this.statefull.underWay;
     }
     const untoldPlace = isTold ? undefined : this.statefull.untoldPlace;
     // A backend that can't be told is told once more, not for ever.
