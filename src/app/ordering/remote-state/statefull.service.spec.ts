@@ -70,14 +70,15 @@ it('doubts the backend’s memory after a loss, not for being slow, until all is
 it.each([
   ['an address', { address_id: 'home' }, true],
   ['a period', { delivery_date: null, delivery_interval: { actual_day: 1 } }, true],
+  ['no address any more', { address_id: null }, true],
   ['the clock', { delivery_date: '2024-03-07T06:05:00', delivery_interval: null }, false],
   ['the menu', { showcase_id: 'grill' }, false],
 ])('knows until it is told of %s whether sums wait for that', async (_, items, isAwaited) => {
   const state = startApp(new MemoryPreferences(), { post: async () => ({}) });
   const told = state.set(items);
-  expect(!!state.untoldPlace).toBe(isAwaited);
+  expect([!!state.underWay, !!state.untoldPlace]).toEqual([isAwaited, isAwaited]);
   await told;
-  expect(state.untoldPlace).toBeUndefined();
+  await vi.waitFor(() => expect([state.underWay, state.untoldPlace]).toEqual([undefined, undefined]));
 });
 
 it('counts what was chosen since over an older answer, also when it got lost before a restart', async () => {

@@ -43,14 +43,15 @@ export class StatefullService extends InitializableService {
   /** Whether the backend may remember something else than the app. Telling all anew ends that, unless it fails. */
   isUnsure = false;
 
-  /** The newest write, until it is answered or too slow to be waited for. */
-  underWay?: Promise<unknown>;
-
   /** The newest write that changes the order's sums, until its fate is known, however long that takes. */
   untoldPlace?: Promise<unknown>;
 
+  /** The same, until it is too slow to be waited for. */
+  underWay?: Promise<unknown>;
+
   private lastWrite: Promise<unknown> = Promise.resolve();
   private readonly beginWrite = newestOnly();
+  private readonly beginPlace = newestOnly();
   /** How often all has been told anew. What becomes of earlier writes doesn't matter after that. */
   private tellings = 0;
 
@@ -90,17 +91,13 @@ export class StatefullService extends InitializableService {
       () => (this.isUnsure ||= tellings === this.tellings),
     );
     // What an order costs depends on these, but whoever asks for its sums doesn't name them.
-    if (items.type || items.address_id || items.city_id || items.delivery_interval) {
-      const untold = this.lastWrite.finally(() => {
-        if (this.untoldPlace === untold) {
-          this.untoldPlace = undefined;
-        }
-      });
-      this.untoldPlace = untold;
+    if ('type' in items || 'address_id' in items || 'city_id' in items || items.delivery_interval) {
+      const isNewestPlace = this.beginPlace();
+      this.untoldPlace = this.lastWrite.finally(() => isNewestPlace() && (this.untoldPlace = undefined));
+      this.underWay = within(ORDER_PATIENCE_MS, this.lastWrite)
+        .catch(() => undefined)
+        .finally(() => isNewestPlace() && (this.underWay = undefined));
     }
-    this.underWay = within(ORDER_PATIENCE_MS, this.lastWrite)
-      .catch(() => undefined)
-      .finally(() => isNewest() && (this.underWay = undefined));
     return write;
   }
 
