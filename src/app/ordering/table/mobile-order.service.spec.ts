@@ -4,6 +4,7 @@ import { Subject } from 'rxjs';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { recorder } from '../../../testing/recorder';
 import { ApiService } from '../../backend/api.service';
+import type { SalePoint } from '../../backend/types/place';
 import { AlertService } from '../../core/alert/alert.service';
 import { NavService } from '../../core/nav/nav.service';
 import { OrgService } from '../../core/org/org.service';
@@ -15,6 +16,7 @@ import { PreferencesDevice } from '../../platform/preferences-device';
 import { provideRootStore } from '../../shell/root-states';
 import { CartStore } from '../cart/cart.store';
 import { OrderType } from '../shop-settings/order-type';
+import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { MobileOrderService } from './mobile-order.service';
 import { OrderStateService } from './order-state.service';
 import { RegisteredDeskLogoutService } from './registered-desk-logout.service';
@@ -80,6 +82,9 @@ function setUp({
           clear: async () => void log.push('empty cart'),
           forgetPlace: async () => void log.push('forget place'),
           expectCalculation: () => void log.push('no orders for now'),
+          setOrderType: ({ value }: OrderType) => void log.push(String(value)),
+          orderSalePoint: { set: ({ id }: SalePoint) => void log.push(String(id)) },
+          tellPlace: async () => undefined,
         },
       },
     ],
@@ -239,6 +244,19 @@ describe('a guest who has gone without a word', () => {
     expect(log.splice(0)).toEqual(['statusDesk(table-7)']);
     await comeBack(0.1);
     expect([table.getIsMobileOrderActive(), log]).toEqual([false, ['closeDesk(table-7)', ...steps]]);
+  });
+
+  it.each([
+    ['may take his dishes away from a table just closed', 1, ['takeaway', 'venue']],
+    ['isn’t sent back for the dishes that he has left in his cart', 12, ['forget place']],
+  ])('%s', async (_, hours, place) => {
+    const { log, tables, comeBack } = setUp({ answers: { statusDesk: CLOSED }, dishes: 2 });
+    const point = { ...VENUE, order_types_payment: { takeaway: { '100': 'Наличными' } } };
+    Object.assign(TestBed.inject(ShopSettingsStore), { orderSalePoints: () => [point] });
+    await tables.registerDesk('table-7', true);
+    log.splice(0);
+    await comeBack(hours);
+    expect(log.filter((step) => ['takeaway', 'venue', 'forget place'].includes(step))).toEqual(place);
   });
 
   it('hears why his order doesn’t go', async () => {

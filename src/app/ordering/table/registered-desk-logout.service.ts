@@ -108,7 +108,9 @@ export class RegisteredDeskLogoutService {
     const isNews = isOrdering || !hasGone;
     const hasDishes = this.hasUnorderedDishes();
     this.loseTable();
-    const left = hasDishes ? this.leaveWithDishes(physicalSalePoint?.id) : this.leave();
+    // Only who sits there still may want to take his dishes away from there.
+    const venueId = hasGone ? undefined : physicalSalePoint?.id;
+    const left = hasDishes ? this.leaveWithDishes(venueId) : this.leave();
     this.ending = Promise.allSettled([told, left]);
     await left;
     if (isNews && hasDishes) {
