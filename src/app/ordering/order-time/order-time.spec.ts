@@ -51,6 +51,7 @@ const SHORT_MORNING = {
   wait: 180,
   afterOpening: 150,
 };
+const HOUR_A_DAY = { ...SHOP, schedule: week(hours('12:00', '12:30')) };
 const QUICK = { ...SHOP, wait: 10, afterOpening: -20 };
 
 /** 2026-12-25 is a Friday. */
@@ -81,6 +82,7 @@ it.each([
   ['just before the hour at which it would close', NEVER_CLOSED, '25T08:07', '25T09:15'],
   ['in the last minutes, between two times on offer', LATE_KITCHEN, '25T22:50', '25T23:50'],
   ['where a morning is too short for any order', SHORT_MORNING, '25T08:00', '25T16:00'],
+  ['overnight, where every day is too short', HOUR_A_DAY, '25T23:00', '26T12:30'],
   ['overnight, where it would be ready before the opening', QUICK, '25T23:00', '26T10:00'],
 ])('finds the nearest time %s', (_, shop, now, nearest) => {
   for (const zone of ['Europe/Moscow', 'Asia/Vladivostok', 'America/New_York']) {

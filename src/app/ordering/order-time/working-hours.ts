@@ -46,8 +46,9 @@ export function hoursFrom(day: Date, hours: WorkingHours): Stretch[] {
       isOvernight: closing <= opening,
     };
   });
-  // Short ones may have ended before anything is ready.
-  return shifted.filter(({ from, till }) => from <= till);
+  // Short ones may have ended before anything is ready. A day that has no other keeps its opening.
+  const usable = shifted.filter(({ from, till }) => from <= till);
+  return usable.length ? usable : shifted.slice(0, 1);
 }
 
 /** The hours that a day has: also those of the night before. */
