@@ -269,6 +269,20 @@ it('charges for delivery by address and sum, and takes each code once', async ()
   expect(await send('shop-place-order', order)).toMatchObject({ payment_amount: 930 });
 });
 
+it.each(['', '2099-03-05'])(
+  'takes the time by the buyer’s clock where his app sends the date %j',
+  async (date) => {
+    const { send, signIn } = device('a');
+    await signIn(ANNA);
+    const order = {
+      items: [{ id: 'syrniki', count: 2 }],
+      date,
+      order_time: { order_time: '2099-3-5 12:30' },
+    };
+    expect(await send('shop-place-order', order)).toMatchObject({ shipping_date: '2099-03-05 12:30:00' });
+  },
+);
+
 it('leads into the shop only by showcases that a way to order belongs to', async () => {
   const { send } = device('a', 'nuvelo');
   const { shop_settings } = await send('app-start');

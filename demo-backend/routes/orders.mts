@@ -252,9 +252,10 @@ function payOnline(call: Call, buyer: Buyer, order: Order, purchase: Purchase): 
   };
 }
 
-/** Shops that hide the time send it only by the buyer's clock. */
+/** Shops that hide the time send it only by the buyer's clock; beside it there is the day, or nothing. */
 function shippingDate(body: Call['body']): string {
   const time = text(record(body.order_time).order_time);
-  const date = new Date(text(body.date) || (time && `${time} GMT+3`));
+  const moment = text(body.date);
+  const date = new Date(time && !moment.includes('T') ? `${time} GMT+3` : moment);
   return Number.isNaN(date.getTime()) ? minutesFromNow(60) : date.toISOString();
 }
