@@ -145,7 +145,8 @@ export class ShopOrderPage {
   }
 
   protected async placeOrder(): Promise<void> {
-    if (!(await this.mobileOrder.isAllowToPay())) {
+    // A tap may come before a busy phone shows that the button is off, as when his table has just been closed.
+    if (this.isDisabled() || !(await this.mobileOrder.isAllowToPay())) {
       return;
     }
     if (this.cart.requiredComment() && !this.cart.comment().trim()) {
