@@ -159,19 +159,18 @@ export class ShopOrderPage {
   }
 
   private async start(): Promise<void> {
-    const [firstType] = this.cart.correctOrderTypes();
     if (this.isTypeWithdrawn()) {
       // Where the order goes now, the buyer says himself.
       await this.cart.forgetPlace().catch((error: unknown) => {
         console.error('[ShopOrderPage] place not forgotten', error);
       });
     }
-    const isOpen = !this.cart.orderType() && firstType;
-    if (isOpen) {
+    const firstType = this.cart.orderType() ? undefined : await this.order.firstOrderType();
+    if (firstType) {
       this.cart.setOrderType(firstType);
     }
     this.setupPaymentType();
-    if (isOpen) {
+    if (firstType) {
       await this.statefull.set({ type: firstType.value ?? null }).catch((error: unknown) => {
         console.error('[ShopOrderPage] type not saved', error);
       });

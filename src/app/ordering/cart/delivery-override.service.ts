@@ -93,7 +93,8 @@ export class DeliveryOverrideService {
     return true;
   }
 
-  private async typeOf(showCaseId: string | null | undefined): Promise<OrderType | undefined> {
+  /** The one order type of a showcase. */
+  async typeOf(showCaseId: string | null | undefined): Promise<OrderType | undefined> {
     try {
       const [code, title] = this.shopSettings.getDeliveryOverrideTypeItems(showCaseId ?? '');
       return new OrderType(code, title);

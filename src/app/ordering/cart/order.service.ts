@@ -83,15 +83,18 @@ export class OrderService extends NewOrderService {
       return true;
     }
     if (this.deliveryOverride.isNeedOverride) {
-      // The menu can be opened past the main page, where its showcase would have settled the type. Whoever comes back
-      // to the dishes of a banner orders them as before.
-      const { showCaseIdFromBtn, showCaseId } = this.cart;
-      const soldFrom = showCaseIdFromBtn || (showCaseId() ?? this.shopSettings.showCases()[0]?.id ?? '');
       const code = this.cart.orderType()?.code ?? 0;
-      return this.deliveryOverride.findDeliveryType(String(soldFrom), 'shop', code, this, this.cart);
+      return this.deliveryOverride.findDeliveryType(this.soldFrom(), 'shop', code, this, this.cart);
     }
     const answer = await this.nav.openModal('OrderParamsModal', { isSmall: true });
     return answer === true && !!this.cart.orderType();
+  }
+
+  /** How a full cart is ordered of which nobody has said it, such as that of an earlier order. */
+  async firstOrderType(): Promise<OrderType | undefined> {
+    const isSettled = this.deliveryOverride.isNeedOverride;
+    const settled = isSettled ? await this.deliveryOverride.typeOf(this.soldFrom()) : undefined;
+    return settled ?? this.cart.correctOrderTypes()[0];
   }
 
   /**
@@ -284,6 +287,15 @@ export class OrderService extends NewOrderService {
     }
     await this.chooseAddress();
     return isSet();
+  }
+
+  /**
+   * The menu can be opened past the main page, where its showcase would have settled the type. Whoever comes back to the
+   * dishes of a banner orders them as before.
+   */
+  private soldFrom(): string {
+    const { showCaseIdFromBtn, showCaseId } = this.cart;
+    return String(showCaseIdFromBtn || (showCaseId() ?? this.shopSettings.showCases()[0]?.id ?? ''));
   }
 
   private async takeOrderType(type: OrderType): Promise<void> {
