@@ -84,6 +84,22 @@ it.each([
   },
 );
 
+it('offers no waiter away from the table, also when the menus can’t be loaded', async () => {
+  const { desk$, menus, buttons, callApiMainMenu } = setUp();
+  vi.spyOn(console, 'error').mockReturnValue();
+  callApiMainMenu.mockRejectedValue(new Error('offline'));
+  desk$.next('5');
+  menus.setBottomMenuItems([PROFILE]);
+  desk$.next('');
+  TestBed.inject(WaiterBottomMenuService).startWatching();
+  expect(buttons()).toEqual(['Профиль']);
+
+  desk$.next('5');
+  await vi.waitFor(() => expect(buttons()).toEqual(['Официант']));
+  desk$.next('');
+  await vi.waitFor(() => expect(buttons()).toEqual(['Профиль']));
+});
+
 it('remembers that there was a bottom menu', () => {
   const { menus } = setUp();
   menus.setBottomMenuItems([]);

@@ -25,8 +25,10 @@ export class WaiterBottomMenuService {
     this.watching = true;
     const table$ = this.orderState.getOrderState$();
     if (this.org.edition.hasWaiterAtOnce) {
-      table$.subscribe(() => this.navigation.setBottomMenuItems(this.navigation.bottomMenuItems));
+      table$.subscribe(() => this.changeButton());
     } else {
+      // Without a connection the menus of the last run stay, but its table may have been left since.
+      this.changeButton();
       const isAtTable$ = table$.pipe(map(({ deskNumber }) => !!deskNumber));
       isAtTable$.pipe(distinctUntilChanged(), skip(1)).subscribe(() => void this.loadMenu());
     }
@@ -37,6 +39,11 @@ export class WaiterBottomMenuService {
       await this.mainMenu.callApiMainMenu();
     } catch (error) {
       console.error('[WaiterBottomMenuService] menus not available', error);
+      this.changeButton();
     }
+  }
+
+  private changeButton(): void {
+    this.navigation.setBottomMenuItems(this.navigation.bottomMenuItems);
   }
 }
