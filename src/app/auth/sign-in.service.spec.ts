@@ -5,12 +5,14 @@ import { CartKeeperService } from '../ordering/cart/cart-keeper.service';
 import { CartStore } from '../ordering/cart/cart.store';
 import { OfflineStageService } from '../ordering/till-code/offline-stage.service';
 import { OrderCodeService } from '../ordering/till-code/order-code.service';
+import { OrderStateService } from '../ordering/table/order-state.service';
+import { SettingsService } from '../core/storage/settings.service';
 import { StorageService } from '../core/storage/storage.service';
 import { MainMenuService } from '../navigation/main-menu.service';
 import { SignInService } from './sign-in.service';
 
 /** The service with everything around it noting in `done` that it was called. */
-function setUp(failing?: string) {
+function setUp(failing?: string, lastPhone?: string) {
   const done: string[] = [];
   const step = (name: string) => async () => {
     done.push(name);
@@ -20,6 +22,7 @@ function setUp(failing?: string) {
   };
   const stored = new Map<string, unknown>();
   const api = { authLogin: vi.fn(step('auth-login')), authRegister: vi.fn(step('auth-register')) };
+  const setOrderId = vi.fn();
   const provide = (token: unknown, useValue: object) => ({ provide: token, useValue });
   TestBed.configureTestingModule({
     providers: [
@@ -29,6 +32,8 @@ function setUp(failing?: string) {
         set: async (key: string, value: unknown) => stored.set(key, JSON.stringify(value)),
         remove: async (key: string) => stored.delete(key),
       }),
+      provide(SettingsService, { get: () => lastPhone }),
+      provide(OrderStateService, { setOrderId }),
       provide(OfflineStageService, { cacheOfflineData: step('offline data') }),
       provide(AuthService, { login: () => done.push('signed in'), passLoginToZentor: step('tracker') }),
       provide(CartStore, { cityId: () => 'spb' }),
@@ -37,7 +42,7 @@ function setUp(failing?: string) {
       provide(OrderCodeService, { getNewOfflineOrderCode: step('till code') }),
     ],
   });
-  return { done, stored, api, signIn: TestBed.inject(SignInService) };
+  return { done, stored, api, setOrderId, signIn: TestBed.inject(SignInService) };
 }
 
 afterEach(() => vi.useRealTimers());
@@ -61,6 +66,15 @@ it.each(['offline data', 'tracker', 'menus', 'till code', 'nothing'])(
     expect(stored.size).toBe(0);
   },
 );
+
+it.each([
+  ['79001234567', []],
+  ['79007654321', [['']]],
+])('after a session that ended at a table, the order there stays its buyer’s: %s', async (phone, changes) => {
+  const { setOrderId, signIn } = setUp(undefined, '79001234567');
+  await signIn.login(phone, '111');
+  expect(setOrderId.mock.calls).toEqual(changes);
+});
 
 it('lets nobody wait long for preparations that never end', async () => {
   vi.useFakeTimers();
