@@ -66,16 +66,16 @@ async function signOut({
 it.each<[what: string, situation: Parameters<typeof signOut>[0], steps: string[]]>([
   ['at a table with an order', { deskNumber: '5', orderId: 'o1' }, ['has to pay']],
   ['after second thoughts', { isSure: false }, ['asked']],
-  ['when the backend refuses', { isRefused: true }, ['asked', 'left the table', 'logout', 'complained']],
+  ['when the backend refuses', { deskNumber: '5', isRefused: true }, ['asked', 'logout', 'complained']],
   [
     'at a table without an order',
     { deskNumber: '5' },
-    ['asked', 'left the table', 'logout', 'cart emptied', 'city forgotten', 'auth.logoutWithReload()'],
+    ['asked', 'logout', 'left the table', 'cart emptied', 'city forgotten', 'auth.logoutWithReload()'],
   ],
   [
     'on a network that falls silent',
     { isUnanswered: true },
-    ['asked', 'left the table', 'logout', 'cart emptied', 'auth.logoutWithReload()'],
+    ['asked', 'logout', 'left the table', 'cart emptied', 'auth.logoutWithReload()'],
   ],
 ])('signing out %s', async (_, situation, steps) => {
   expect(await signOut(situation)).toEqual(steps);

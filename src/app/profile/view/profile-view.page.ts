@@ -137,13 +137,13 @@ export class ProfileViewPage {
   }
 
   protected readonly leave = oneRun(async (tellBackend: () => Promise<unknown>): Promise<void> => {
-    this.deleteRegisteredDesk();
     try {
       await tellBackend();
     } catch (error) {
       void this.alerts.error(error);
       return;
     }
+    this.deleteRegisteredDesk();
     // From here on the buyer is gone, whatever else fails. Signing out comes after the cart: the device
     // keeps every change of it, with the buyer's name.
     const forgotten = Promise.allSettled([
