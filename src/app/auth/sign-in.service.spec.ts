@@ -6,7 +6,6 @@ import { CartStore } from '../ordering/cart/cart.store';
 import { OfflineStageService } from '../ordering/till-code/offline-stage.service';
 import { OrderCodeService } from '../ordering/till-code/order-code.service';
 import { OrderStateService } from '../ordering/table/order-state.service';
-import { SettingsService } from '../core/storage/settings.service';
 import { StorageService } from '../core/storage/storage.service';
 import { MainMenuService } from '../navigation/main-menu.service';
 import { SignInService } from './sign-in.service';
@@ -32,10 +31,15 @@ function setUp(failing?: string, lastPhone?: string) {
         set: async (key: string, value: unknown) => stored.set(key, JSON.stringify(value)),
         remove: async (key: string) => stored.delete(key),
       }),
-      provide(SettingsService, { get: () => lastPhone }),
       provide(OrderStateService, { setOrderId }),
       provide(OfflineStageService, { cacheOfflineData: step('offline data') }),
-      provide(AuthService, { login: () => done.push('signed in'), passLoginToZentor: step('tracker') }),
+      provide(AuthService, {
+        login: (phone: string) => {
+          done.push('signed in');
+          return phone !== lastPhone;
+        },
+        passLoginToZentor: step('tracker'),
+      }),
       provide(CartStore, { cityId: () => 'spb' }),
       provide(CartKeeperService, { settleEarlierOrder: () => done.push('last order') }),
       provide(MainMenuService, { callApiMainMenu: step('menus') }),

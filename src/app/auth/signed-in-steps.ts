@@ -6,7 +6,6 @@ import { CartStore } from '../ordering/cart/cart.store';
 import { OfflineStageService } from '../ordering/till-code/offline-stage.service';
 import { OrderCodeService } from '../ordering/till-code/order-code.service';
 import { OrderStateService } from '../ordering/table/order-state.service';
-import { SettingsService } from '../core/storage/settings.service';
 import { STORAGE_KEYS } from '../core/storage/storage-keys';
 import { StorageService } from '../core/storage/storage.service';
 import { MainMenuService } from '../navigation/main-menu.service';
@@ -26,7 +25,6 @@ export class SignedInSteps {
   private readonly cartKeeper = inject(CartKeeperService);
   private readonly orderCode = inject(OrderCodeService);
   private readonly orderState = inject(OrderStateService);
-  private readonly settings = inject(SettingsService);
 
   /** Never rejects: the buyer is signed in, whatever fails here. */
   async run(phone: string, reloadMenus = true): Promise<void> {
@@ -40,12 +38,10 @@ export class SignedInSteps {
     };
     await attempt(() => this.storage.remove(STORAGE_KEYS.authRestriction));
     await attempt(() => this.offline.cacheOfflineData());
-    const lastPhone = this.settings.get('buyerPhone');
-    if (lastPhone && lastPhone !== phone) {
+    if (this.auth.login(phone)) {
       // The table may be the same, but his dishes don't go onto the last buyer's bill.
       this.orderState.setOrderId('');
     }
-    this.auth.login(phone);
     this.cartKeeper.settleEarlierOrder();
     await attempt(() => this.keepCity());
     await attempt(() => this.auth.passLoginToZentor(this.api));

@@ -112,6 +112,15 @@ it.each([
   expect(nav.main).toHaveBeenCalledTimes(1);
 });
 
+it('knows another buyer by his phone, also after a session that has ended', async () => {
+  const { auth } = await start({ org_buyerPhone: '79000000001' });
+  expect(['79000000001', '79000000002', '79000000002'].map((phone) => auth.login(phone))).toEqual([
+    false,
+    true,
+    false,
+  ]);
+});
+
 it('reloads once and shows only the first message', async () => {
   const { auth, nav, alerts } = await start({ org_token: 'own' });
   alerts.alert.mockResolvedValue(true);

@@ -32,10 +32,11 @@ export class AuthService extends InitializableService {
     return this.session.token;
   }
 
-  /** To be called once the backend has signed the buyer in. */
-  login(phone: string): void {
-    this.session.signIn(phone);
+  /** To be called once the backend has signed the buyer in; tells whether the last session was another buyer's. */
+  login(phone: string): boolean {
+    const isAnother = this.session.signIn(phone);
     this.mainPageUpdate.setIsNeedUpdateLater(true);
+    return isAnother;
   }
 
   /** Forgets the buyer on this device; the backend is told by whoever asks for it. */

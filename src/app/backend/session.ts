@@ -59,13 +59,16 @@ export class Session extends InitializableService {
     this.settings.set('token', this.token);
   }
 
-  signIn(phone: string): void {
+  /** Tells whether the last session was another buyer's. */
+  signIn(phone: string): boolean {
     const lastPhone = this.settings.get('buyerPhone');
-    if (lastPhone && lastPhone !== phone) {
+    const isAnother = !!lastPhone && lastPhone !== phone;
+    if (isAnother) {
       WAITING_SETTINGS.forEach((key) => this.settings.remove(key));
     }
     this.settings.set('buyerPhone', phone);
     this.setLoggedIn(true);
+    return isAnother;
   }
 
   /**
