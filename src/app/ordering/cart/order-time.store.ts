@@ -70,7 +70,7 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
   private readonly isTimeUntold = computed(
     () =>
       this.isAddressNeeded() &&
-      this.shopSettings.delivery_type() !== 'interval' &&
+      !this.isInterval() &&
       (!!this.org.edition.hasTypeByShowcase || this.shopSettings.hide_mobile_app_delivery_time()),
   );
   /** The order's time where he has to be told all the same, as it is far off. */
@@ -88,7 +88,7 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
   /** Whether orders go out in periods, and none is left to choose. */
   readonly hasNoPeriods = computed(
     () =>
-      this.shopSettings.delivery_type() === 'interval' &&
+      this.isInterval() &&
       !this.org.edition.hasTypeByShowcase &&
       this.isTimeNeeded() &&
       this.dateHasChanged() &&
@@ -276,7 +276,7 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
    * he is asked before his order goes.
    */
   private isWish({ date, isNearestTime }: OrderTimeChoice): boolean {
-    return !!date && !isNearestTime && this.shopSettings.delivery_type() !== 'interval';
+    return !!date && !isNearestTime && !this.isInterval();
   }
 
   private async findOrderTime(): Promise<void> {

@@ -2,9 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { ApiService } from '../../backend/api.service';
 import type { DeliveryIntervalsAnswer } from '../../backend/types/order';
 import type { IntervalPeriod } from '../../backend/types/shop-settings';
-import { addDays, toDate } from '../../core/dates';
+import { toDate } from '../../core/dates';
 import { OrgService } from '../../core/org/org.service';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
+import { spanOn } from '../work-schedule';
 import {
   computeOrderTime,
   isNearestTime,
@@ -13,7 +14,7 @@ import {
   type OrderTimeData,
   type OrderTimeRules,
 } from './order-time';
-import { addMinutes } from './working-hours';
+import { addMinutes, minutesOf } from './working-hours';
 
 export interface OrderTimeRequest extends OrderTimeChoice {
   /** Deliveries take longer than orders that the buyer collects. */
@@ -102,13 +103,8 @@ export class OrderTimeService {
 function datedPeriods({ intervals = {} }: DeliveryIntervalsAnswer): IntervalPeriod[] {
   return Object.entries(intervals).flatMap(([day, periods]) =>
     periods.map(({ id, start, end }) => {
-      const [from, till] = [toDate(`${day}T${start}:00`), toDate(`${day}T${end}:00`)];
-      // One that ends at midnight ends on the next day.
-      return {
-        id,
-        start_period: from.getTime(),
-        end_period: (till > from ? till : addDays(till, 1)).getTime(),
-      };
+      const { from, till } = spanOn(toDate(day), minutesOf(start), minutesOf(end));
+      return { id, start_period: from.getTime(), end_period: till.getTime() };
     }),
   );
 }

@@ -95,12 +95,13 @@ export function isOrderable(moment: Date, rules: OrderTimeRules, now: Date): boo
   if (rules.isInterval) {
     return isOpenOn(moment, rules);
   }
+  return wholeMinutes(moment) >= wholeMinutes(earliest(rules, now)) && isWithinHours(moment, rules);
+}
+
+function isWithinHours(moment: Date, rules: OrderTimeRules): boolean {
   const minute = wholeMinutes(moment);
-  return (
-    minute >= wholeMinutes(earliest(rules, now)) &&
-    hoursOn(moment, rules).some(
-      ({ from, till }) => wholeMinutes(from) <= minute && minute <= wholeMinutes(till),
-    )
+  return hoursOn(moment, rules).some(
+    ({ from, till }) => wholeMinutes(from) <= minute && minute <= wholeMinutes(till),
   );
 }
 
@@ -113,7 +114,7 @@ function nearestTime(rules: OrderTimeRules, now: Date): Date {
   const first = earliest(rules, now);
   const onOffer = roundedUp(first, rules.step);
   // The next time on offer may come after closing, or in a break.
-  return isOrderable(onOffer, rules, now) ? onOffer : first;
+  return isWithinHours(onOffer, rules) ? onOffer : first;
 }
 
 /** The first moment at which an order made now can be ready. Periods belong to the day on which they begin. */

@@ -76,8 +76,8 @@ function scheduleOf(day: Date, schedule: FullDeliveryTime): DayDeliveryTime | nu
   return schedule[WEEKDAYS[day.getDay()]!];
 }
 
-/** "HH:MM:SS" */
-function minutesOf(time: string): number {
+/** After midnight, from "HH:MM" or "HH:MM:SS". */
+export function minutesOf(time: string): number {
   const [hours = 0, minutes = 0] = time.split(':').map(Number);
   return hours * 60 + minutes;
 }
