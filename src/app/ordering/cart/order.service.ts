@@ -1,6 +1,6 @@
 import { effect, inject, Injectable, Injector, untracked } from '@angular/core';
 import { AuthService } from '../../backend/auth.service';
-import { sameId, type Id } from '../../backend/types/id';
+import type { Id } from '../../backend/types/id';
 import { AppSettingsStateService } from '../../core/app-settings/app-settings-state.service';
 import { ClockService } from '../../core/clock.service';
 import { StatefullService } from '../remote-state/statefull.service';
@@ -108,11 +108,8 @@ export class OrderService extends NewOrderService {
       return true;
     }
     const other = type.isPreorder ? 'takeaway' : 'preorder';
-    const isSoldOtherwise = this.shopSettings
-      .delivery_payment_groups()
-      .some(({ delivery_override: ways }) => ways?.[other]?.showcases?.some((known) => sameId(known, id)));
     return (
-      !isSoldOtherwise ||
+      this.shopSettings.wayOfShowCase(id)?.way !== other ||
       this.deliveryOverride.findDeliveryType(String(id), 'shop', type.code, this, this.cart)
     );
   }

@@ -25,6 +25,8 @@ const DAY_NUMBERS: Record<string, number> = {
   saturday: 6,
 };
 
+const BOUND_WAYS = ['delivery', 'takeaway', 'preorder'] as const;
+
 /** How the organization's shop works: what can be ordered, when, where and how it is paid. */
 @Injectable({ providedIn: 'root' })
 export class ShopSettingsStore {
@@ -176,20 +178,30 @@ export class ShopSettingsStore {
 
   /** The one order type that a showcase is bound to; takes over that type's `delivery_type`. */
   getDeliveryOverrideTypeItems(showCaseId: Id): [code: number, title: string] {
-    for (const { delivery_override: override } of this.delivery_payment_groups()) {
-      if (override?.delivery?.showcases?.some((id) => sameId(id, showCaseId))) {
-        throw new Error('Данный вид доставки недоступен');
-      }
-      if (override?.takeaway?.showcases?.some((id) => sameId(id, showCaseId))) {
-        this.setDeliveryType(override.takeaway.type);
-        return [OrderType.TYPE_TAKE_AWAY, 'Заказ в кафе'];
-      }
-      if (override?.preorder?.showcases?.some((id) => sameId(id, showCaseId))) {
-        this.setDeliveryType(override.preorder.type);
-        return [OrderType.TYPE_PREORDER, 'Предзаказ'];
+    const settled = this.wayOfShowCase(showCaseId);
+    if (!settled) {
+      throw new Error('Данная витрина не подключена ни к одному типу доставки');
+    }
+    if (settled.way === 'delivery') {
+      throw new Error('Данный вид доставки недоступен');
+    }
+    this.setDeliveryType(settled.type);
+    return settled.way === 'takeaway'
+      ? [OrderType.TYPE_TAKE_AWAY, 'Заказ в кафе']
+      : [OrderType.TYPE_PREORDER, 'Предзаказ'];
+  }
+
+  /** How the dishes of a showcase are ordered, where it is bound to one way; the first that lists it counts. */
+  wayOfShowCase(showCaseId: Id): { way: (typeof BOUND_WAYS)[number]; type: string } | undefined {
+    for (const { delivery_override: parts } of this.delivery_payment_groups()) {
+      for (const way of BOUND_WAYS) {
+        const part = parts?.[way];
+        if (part?.showcases?.some((id) => sameId(id, showCaseId))) {
+          return { way, type: part.type };
+        }
       }
     }
-    throw new Error('Данная витрина не подключена ни к одному типу доставки');
+    return undefined;
   }
 
   /** The last showcase of a brand. */
