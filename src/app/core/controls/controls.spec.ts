@@ -100,3 +100,18 @@ it.each([
   other.remove();
   vi.useRealTimers();
 });
+
+it('lets nobody wait for more than two seconds, however often he taps', () => {
+  vi.useFakeTimers();
+  const fixture = TestBed.createComponent(Checkout);
+  const button = (fixture.nativeElement as HTMLElement).querySelector('button')!;
+  const takesTap = [700, 1400, 2100].map(() => {
+    vi.advanceTimersByTime(700);
+    fixture.detectChanges();
+    document.dispatchEvent(new Event('pointerup'));
+    return button.style.pointerEvents !== 'none';
+  });
+  expect(takesTap).toEqual([false, false, true]);
+  fixture.destroy();
+  vi.useRealTimers();
+});

@@ -1,6 +1,6 @@
 import { Directive, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { filter, fromEvent, merge, startWith, switchMap, tap, timer } from 'rxjs';
+import { debounceTime, filter, fromEvent, merge, race, startWith, switchMap, take, tap, timer } from 'rxjs';
 
 /** Within this time of a change, a tap may still mean what lay there before. */
 export const SECOND_TAP_MS = 1000;
@@ -17,7 +17,7 @@ const CHANGES = [
 
 /**
  * On a button whose tap can't be taken back: whoever taps twice, because nothing seemed to happen, would press it
- * unread. Taps pass it by until it has been in sight for a second. Keys work at once.
+ * unread. Taps pass it by until it has been in sight for a second without one, but for two at most. Keys work at once.
  */
 @Directive({
   selector: '[onceSeen]',
@@ -29,12 +29,12 @@ export class OnceSeenDirective {
   constructor() {
     const on = (name: string) => fromEvent(document, name, { capture: true });
     const changes = merge(...CHANGES.map(on)).pipe(filter(({ target }) => !isNotice(target)));
-    const hastyTaps = on('pointerup').pipe(filter(() => this.isNew()));
-    merge(changes, hastyTaps)
+    const calm = on('pointerup').pipe(startWith(undefined), debounceTime(SECOND_TAP_MS));
+    changes
       .pipe(
         startWith(undefined),
         tap(() => this.isNew.set(true)),
-        switchMap(() => timer(SECOND_TAP_MS)),
+        switchMap(() => race(calm, timer(2 * SECOND_TAP_MS)).pipe(take(1))),
         takeUntilDestroyed(),
       )
       .subscribe(() => this.isNew.set(false));
