@@ -1,3 +1,4 @@
+import type { TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { startBackendClient } from '../../../testing/backend-client';
 import { pageGlobals } from '../../platform/page-globals';
@@ -16,10 +17,10 @@ const TRACKER = 'http://tracker/';
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
-function start() {
+function start(stored: Record<string, string> = {}) {
   const widgets = { loadBundle: vi.fn(), show: vi.fn() };
-  const { http } = startBackendClient(
-    { [`${START_PARAMETER_PREFIX}zentor_api_url`]: TRACKER },
+  const { http, device } = startBackendClient(
+    { ...stored, [`${START_PARAMETER_PREFIX}zentor_api_url`]: TRACKER },
     { provide: WidgetService, useValue: widgets },
     { provide: DeviceIdService, useValue: { getUniqueDeviceId: async () => 'device' } },
   );
@@ -28,6 +29,7 @@ function start() {
   return {
     zentor,
     widgets,
+    device,
     tellKey: (key: string | null) => integration.setKey(key),
     showMainPage: async () => {
       void TestBed.inject(SplashScreenDevice).hide();
@@ -90,10 +92,52 @@ it('sends a burst as one request, and a form at once', async () => {
   zentor.getEvents().goal(ZentorGoal.VisitCartPage);
   const { processEvent } = ecom();
   processEvent?.('ecom_popup_submit', { widget_data: [] });
+  await vi.advanceTimersByTimeAsync(10);
   expect(sent()).toEqual([['ecom_visit'], ['ecom_popup_submit']]);
 
   await vi.advanceTimersByTimeAsync(4000);
   expect(sent()).toEqual([['goal', 'ecom_online']]);
+});
+
+it('keeps a form until the tracker has answered it, and sends it once more in each run, as it was', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  const lose = (request: TestRequest) => request.error(new ProgressEvent('error'));
+  const answer = (request: TestRequest) => request.flush({ visitor_id: 'v', actions: [] });
+  const refuse = (request: TestRequest) => request.flush('', { status: 400, statusText: 'Bad Request' });
+  const isForm = ({ request }: TestRequest) => request.body[0].ecom_event_name === 'ecom_popup_submit';
+  let stored: Record<string, string> = {};
+
+  /** Ends each form in its turn as it is told, while the pings are answered; tells what the forms were. */
+  const run = async (order: string | undefined, ...ends: ((request: TestRequest) => void)[]) => {
+    TestBed.resetTestingModule();
+    const { tellKey, showMainPage, requests, device } = start(stored);
+    ({ stored } = device);
+    tellKey('project');
+    await showMainPage();
+    if (order) {
+      ecom().processEvent?.('ecom_popup_submit', { order });
+    }
+    const forms: unknown[] = [];
+    for (let ping = 0; ping < 5; ping++) {
+      await vi.advanceTimersByTimeAsync(5000);
+      for (const request of requests()) {
+        if (isForm(request)) {
+          forms.push(request.request.body);
+          (ends.shift() ?? answer)(request);
+        } else {
+          answer(request);
+        }
+      }
+    }
+    return forms;
+  };
+
+  const lost = await run('cake', lose, lose);
+  expect(lost).toEqual([[expect.objectContaining({ order: 'cake' })], lost[0]]);
+  expect(await run(undefined, lose)).toEqual([lost[0]]);
+  expect(await run(undefined, refuse)).toEqual([lost[0]]);
+  expect(await run('pie')).toHaveLength(1);
+  expect(await run(undefined)).toEqual([]);
 });
 
 it('remembers who the tracker takes the visitor for, and shows its widgets', async () => {

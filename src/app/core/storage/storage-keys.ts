@@ -58,6 +58,8 @@ export const STORAGE_KEYS = {
   cityId: 'cityId',
   dayOfMonth: 'dayOfMonth',
   receiptDayCount: 'countingDaysReceipt',
+  /** Before the time at which a pop-up's form was sent. */
+  sentForm: 'sentForm_',
 } as const;
 
 /** Tells a stored answer, which the backend can give again: its key ends in the request, a record. */

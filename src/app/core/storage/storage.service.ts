@@ -89,9 +89,9 @@ export class StorageService {
     });
   }
 
-  /** Empties the store but for the session's token. */
+  /** Empties the store but for the session's token and the forms that may still have to be sent. */
   clear(): Promise<void> {
-    return this.removeWhere((key) => key !== `${this.prefix}token`);
+    return this.removeWhere((key) => key !== `${this.prefix}token` && !key.startsWith(STORAGE_KEYS.sentForm));
   }
 
   async keys(): Promise<string[]> {
