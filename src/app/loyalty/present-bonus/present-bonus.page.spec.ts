@@ -85,6 +85,28 @@ it.each([
   expect(page.inputPhone()).toBe(left);
 });
 
+const country = (phone_code: string, mask?: string) => ({ code: '', name: '', phone_code, mask });
+const RUSSIA = country('7', '+7 (***) ***-**-**');
+const BELARUS = country('375', '+375 (**) ***-**-**');
+const UZBEKISTAN = country('998', '+998 ** ***-**-**');
+
+it.each([
+  ['375291234567', [RUSSIA, BELARUS], ['375291234567']],
+  ['998901234567', [UZBEKISTAN], ['998901234567']],
+  // Until it goes on, it may be a Russian one.
+  ['998901234567', [RUSSIA, UZBEKISTAN], ['79989012345', '998901234567']],
+  ['9000000002', [UZBEKISTAN], []],
+  ['79000000002', [country('7')], [FRIEND]],
+])('typed digit by digit, %s is looked up once it is whole', async (typed, countries, checked) => {
+  await open();
+  TestBed.inject(ValidateService).setCountriesInfo(countries);
+  api.referralInfo.mockClear();
+  for (let length = 1; length <= typed.length; length++) {
+    await type(typed.slice(0, length));
+  }
+  expect(api.referralInfo.mock.calls.flat()).toEqual(checked);
+});
+
 it.each(['900000000', '9000000002а', '8000000002', ''])(
   'gives nothing to the checked number once the field holds "%s"',
   async (edited) => {

@@ -24,6 +24,7 @@ import { oneRun } from '../../core/one-run';
 import { FooterButtonComponent } from '../../core/ui/footer-button.component';
 import { PageHeaderComponent } from '../../navigation/page-header/page-header.component';
 import { unanswered } from '../../core/storage/unanswered';
+import { numberLength } from '../../core/phones/phone-format';
 import { ValidateService } from '../../core/phones/validate.service';
 import { VariablesStateService } from '../../core/variables/variables-state.service';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
@@ -159,8 +160,10 @@ export class PresentBonusPage implements OnInit {
       this.showContacts.set(true);
     }
     const digits = phoneDigits(text);
-    if (digits.length === 11 || (digits.length === 10 && digits.startsWith('9'))) {
-      this.phoneChange(digits.padStart(11, '8'));
+    if (this.isWhole(digits)) {
+      this.phoneChange(digits);
+    } else if (digits.length === 10 && digits.startsWith('9') && this.hasRussianNumbers()) {
+      this.phoneChange(`8${digits}`);
     }
   }
 
@@ -230,10 +233,20 @@ export class PresentBonusPage implements OnInit {
     }
   });
 
+  private isWhole(digits: string): boolean {
+    return digits.length === numberLength(digits, this.validate.countriesInfo());
+  }
+
+  private hasRussianNumbers(): boolean {
+    const countries = this.validate.countriesInfo();
+    return !countries.length || countries.some(({ phone_code }) => phone_code === '7');
+  }
+
   /** The findings are always those about the number checked last. */
   private async checkNumber(phone: string): Promise<void> {
     const isNewest = this.beginCheck();
-    const phoneIsCorrect = this.validate.validate(phone);
+    // The format in force is that of the buyer's own country.
+    const phoneIsCorrect = this.validate.validate(phone) || this.isWhole(phone);
     this.model.update((model) => ({ ...model, phone, bonus: phoneIsCorrect ? model.bonus : null }));
     this.find({
       phoneIsCorrect,
