@@ -17,6 +17,11 @@ const INTERVAL = JSON.stringify({
   start_period: '2026-03-05 12:00:00',
   end_period: '2026-03-05 13:05:00',
 });
+const SENT_INTERVAL = JSON.stringify({
+  id: 2,
+  start_period: new Date(2026, 2, 5, 9, 30).getTime(),
+  end_period: new Date(2026, 2, 5, 11).getTime(),
+});
 
 it.each<[what: string, order: Partial<AppOrder>, receipt: Partial<Receipt>]>([
   [
@@ -28,6 +33,11 @@ it.each<[what: string, order: Partial<AppOrder>, receipt: Partial<Receipt>]>([
     'an open order for an interval',
     { status: 1, delivery_date: '2026-03-05 16:00', interval_period: INTERVAL },
     { delivery: '05.03.2026 12:00 - 13:05' },
+  ],
+  [
+    'an open order for an interval as the app has sent it',
+    { status: 1, delivery_date: '2026-03-05 16:00', interval_period: SENT_INTERVAL },
+    { delivery: '05.03.2026 09:30 - 11:00' },
   ],
   [
     'an interval that can’t be read',

@@ -1,6 +1,6 @@
 import { formatDate } from '@angular/common';
 import { type AppOrder, COMPLETED, type Purchase, type PurchaseItem } from '../../backend/types/purchase';
-import { parseBackendDate } from '../../core/dates';
+import { clockTime, parseBackendDate } from '../../core/dates';
 import type { Id } from '../../backend/types/id';
 
 /** What the history shows of one order or purchase. */
@@ -62,7 +62,7 @@ export function orderNumber(order: { external_order_code?: string; order_code?: 
 export function preparePeriod(interval: string): string {
   try {
     const { start_period, end_period } = JSON.parse(interval);
-    return `${format(start_period, 'HH:mm')} - ${format(end_period, 'HH:mm')}`;
+    return `${clockTime(start_period)} - ${clockTime(end_period)}`;
   } catch {
     return '';
   }
