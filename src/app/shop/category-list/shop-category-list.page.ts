@@ -73,6 +73,7 @@ export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWi
   private readonly orderState = inject(OrderStateService);
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly destination = inject(ChooseAddressService);
+  private readonly showcase = inject(CurrentShowcase);
   private readonly sliderHelper = inject(SliderHelperService);
   private readonly pages = inject(IonRouterOutlet, { optional: true });
 
@@ -108,7 +109,9 @@ export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWi
         this.search.set('');
       }
       if (this.isInSight) {
-        this.scrollSliderParams.set(this.wanted);
+        // He may have sat down at a table.
+        void this.ionViewWillEnter();
+        this.reloadForShowcase();
       }
     });
     reloadOnNewParams(() => this.data());
@@ -130,14 +133,7 @@ export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWi
         .subscribe(() => this.isLoggedIn() && void this.loader.loadBalance(this.data(), true));
     }
     // The app's first page is there before the backend has said of which brand the order is.
-    const showcase = inject(CurrentShowcase);
-    effect(() => {
-      const data = this.data();
-      if (this.isHome && showcase.id !== data.showCaseId) {
-        // The loader tells the buyer what went wrong.
-        untracked(() => void data.reload().catch(() => undefined));
-      }
-    });
+    effect(() => this.isHome && this.reloadForShowcase());
     afterNextRender(() => tracker.getEvents().page(ZentorGoal.VisitCatalogPage));
   }
 
@@ -175,6 +171,14 @@ export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWi
 
   protected async scrollAction({ to }: { to: number }): Promise<void> {
     await this.myContent().scrollToPoint(0, to);
+  }
+
+  private reloadForShowcase(): void {
+    const data = this.data();
+    if (this.showcase.id !== data.showCaseId) {
+      // The loader tells the buyer what went wrong.
+      untracked(() => void data.reload().catch(() => undefined));
+    }
   }
 
   /** There is nothing behind the app's first page. */
