@@ -48,6 +48,7 @@ describe('BlockTapService', () => {
     ['shop_group', {}, request('shop_group')],
     ['content_item', { contentAsPage: true }, request('content_item')],
     ['shop_group', { keepShowcase: true }, { action: 'shop_group', action_param: '7' }],
+    ['shop', { keepShowcase: true }, { action: 'shop', action_param: '7', showCaseId: 'main' }],
   ])('%s with %j becomes a navigation action', async (code, options, expected) => {
     const { taps, doAction } = setUp();
     await taps.run(tap(code), options);

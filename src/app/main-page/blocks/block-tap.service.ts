@@ -22,7 +22,7 @@ export interface BlockTapOptions {
   contentAsPage?: boolean;
   /** Lets a content item's own action close the sheets beneath it. */
   closeAll?: boolean;
-  /** Uses the showcase for the check whether the tap may order, and for nothing else. */
+  /** Uses the showcase only to settle how the tap orders; the whole shop has to hear that it is settled. */
   keepShowcase?: boolean;
   /** Offers guests to sign in before they go on; they go on without it as well. */
   offerLogin?: boolean;
@@ -60,7 +60,8 @@ export class BlockTapService {
       return this.widgets.show(param ?? '', null);
     }
     if (options.keepShowcase) {
-      return this.actions.doAction({ action: code, action_param: param });
+      const settled = code === 'shop' && { showCaseId: tap.showcaseId };
+      return this.actions.doAction({ action: code, action_param: param, ...settled });
     }
     return this.actions.doAction({
       action: code,
