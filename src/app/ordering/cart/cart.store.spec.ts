@@ -247,7 +247,8 @@ describe('the order time', () => {
     it.each([
       ['soon, however long he waits', '12:07', '13:30', false, undefined, true],
       ['tomorrow, as he has read', '20:40', '20:50', false, '10:30', true],
-      ['tomorrow since a while, as he has read', '20:20', '20:40', true, '10:30', true],
+      ['not before the café opens, as he has read', '09:10', '09:12', false, '10:30', true],
+      ['tomorrow since a while, which he may not have read', '20:20', '20:40', true, '10:30', false],
       ['tomorrow all at once', '20:20', '20:40', false, '10:30', false],
     ])('is %s', async (__, seenAt, sentAt, isFollowed, told, isKept) => {
       vi.setSystemTime(at(seenAt));

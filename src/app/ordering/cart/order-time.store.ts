@@ -159,8 +159,7 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
       // He may be quicker than the backend, which has still to name its periods.
       await within(ORDER_PATIENCE_MS, this.look).catch(() => this.hasFailed.set(true));
     }
-    // An unexpected time has a line of its own, so he has read it.
-    const seen = this.unexpectedTime() ? this.timeChoice() : this.seen;
+    const { seen } = this;
     if (!this.isTimeUnknown()) {
       await this.applyTime(this.timeChoice(), false, false);
     }

@@ -62,10 +62,10 @@ export class OrderTimeService {
     return !!rules && isNearestTime(date, rules, new Date());
   }
 
-  /** Whether that is more than an hour later than an order made now would be ready in an open shop. */
+  /** Whether that is later than an order made now would be ready in an open shop. */
   isFarOff(date: Date, isDelivery: boolean): boolean {
     const rules = this.rules(isDelivery);
-    return !!rules && date > addMinutes(new Date(), rules.wait + 60);
+    return !!rules && date > addMinutes(new Date(), rules.wait + rules.step);
   }
 
   private rules(isDelivery: boolean): OrderTimeRules | undefined {
