@@ -269,6 +269,18 @@ it('charges for delivery by address and sum, and takes each code once', async ()
   expect(await send('shop-place-order', order)).toMatchObject({ payment_amount: 930 });
 });
 
+it.each([
+  ['liteyny', true],
+  ['rubinshteina', false],
+])('takes a night order where the café never closes: %s %s', async (physical_sale_point_id, success) => {
+  const { send, signIn } = device('a');
+  await signIn(ANNA);
+  await send('set-state', { items: { type: 'takeaway' } });
+  const order_time = { order_time: '2099-3-5 3:30' };
+  const order = { items: [{ id: 'syrniki', count: 2 }], order_time, physical_sale_point_id };
+  expect(await send('shop-place-order', order)).toMatchObject({ success });
+});
+
 it.each(['', '2099-03-05'])(
   'takes the time by the buyer’s clock where his app sends the date %j',
   async (date) => {

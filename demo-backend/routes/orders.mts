@@ -200,7 +200,10 @@ function deliveryLine(cost: number): object {
   };
 }
 
-/** The time comes as "2026-3-5 9:07" by the buyer's clock. Hours that don't end after they begin end on the next day. */
+/**
+ * The time comes as "2026-3-5 9:07" by the buyer's clock. Hours that don't end after they begin end on the next day, and
+ * "--" is round the clock.
+ */
 function isClosedAt(salePointId: string, time: unknown): boolean {
   const [, year, month, day, hour, minute] =
     /^(\d+)-(\d+)-(\d+) (\d+):(\d+)$/.exec(text(time))?.map(Number) ?? [];
@@ -211,6 +214,12 @@ function isClosedAt(salePointId: string, time: unknown): boolean {
   const isWithin = (hours: string | null | undefined, daysAgo: number) => {
     const schedule: Record<string, Record<string, string>> = JSON.parse(hours || '{}');
     const weekday = WEEK[new Date(year, month! - 1, day! - daysAgo).getDay()]!;
+    if (!schedule.in_work?.[weekday]) {
+      return false;
+    }
+    if (schedule.time_start_hours?.[weekday] === '--') {
+      return !daysAgo;
+    }
     const at = (end: 'start' | 'end') =>
       Number(schedule[`time_${end}_hours`]?.[weekday]) * 60 +
       Number(schedule[`time_${end}_minutes`]?.[weekday]);
