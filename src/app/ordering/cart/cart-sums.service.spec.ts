@@ -118,6 +118,17 @@ describe('sums that the backend has worked out before it knew where the order go
     expect([cart.loading(), cart.calcedCart().paymentAmount]).toEqual([false, 250]);
   });
 
+  it('bring the old place back to nobody’s mind while a new one is being told', async () => {
+    const { requests, service, state, tell } = setUp();
+    const told = vi.spyOn(state, 'repeat');
+    service.remoteCalcCart();
+    const end = tell();
+    await requests[0]!.answer(REFUSED);
+    await end();
+    expect(requests).toHaveLength(2);
+    expect(told).not.toHaveBeenCalled();
+  });
+
   it('are final after a second try where the backend can’t be told', async () => {
     const { requests, service, cart, state, tell } = setUp();
     let end = tell();

@@ -14,12 +14,12 @@ import { modifierPrices, type Product } from '../catalog/product';
 import { OrderParamsUserInfoStateService } from '../contact/order-params-user-info-state.service';
 import type { OrderTimeChoice } from '../order-time/order-time';
 import { LONGEST_WAIT_MS, ORDER_PATIENCE_MS, within } from '../patience';
-import { StatefullService } from '../remote-state/statefull.service';
 import { ShopSettingsStore } from '../shop-settings/shop-settings.store';
 import { isService, type CartLine, type CartLines } from './cart';
 import { recalculate, withAdded } from './cart-lines';
 import { linesToAdd, losesDish, requestItems } from './cart-request';
 import { CartStore } from './cart.store';
+import { SumsForPlaceService } from './sums-for-place.service';
 
 /** What the catalog tells of a modifier, by the modifier's id. */
 export type ModifiersInfo = Record<string, { name?: string; price?: unknown }>;
@@ -40,7 +40,7 @@ interface Calculated {
 export class CartSumsService {
   private readonly cart = inject(CartStore);
   private readonly shopSettings = inject(ShopSettingsStore);
-  private readonly statefull = inject(StatefullService);
+  private readonly sumsForPlace = inject(SumsForPlaceService);
   private readonly contact = inject(OrderParamsUserInfoStateService);
   private readonly org = inject(OrgService);
   private readonly api = inject(ApiService);
@@ -53,8 +53,6 @@ export class CartSumsService {
   private calculating?: Promise<boolean>;
   private failure?: ApiFailure;
   private calculated: Calculated = { at: 0, lines: {}, circumstances: '' };
-  /** Why its cart couldn't be ordered. */
-  private obstacle = '';
 
   constructor() {
     const storage = inject(StorageService);
@@ -221,12 +219,12 @@ export class CartSumsService {
 
   /**
    * Tells whether there are sums to go by: new ones, or, without an answer in time, those on show if they still hold.
-   * `isTold`: the backend has heard a moment ago where the order goes.
+   * `isFinal`: nothing is asked for once more. Before an order goes, the backend has heard where.
    */
   private async calculate(
     done?: () => void,
     keepsOld = false,
-    isTold = this.cart.loadingOrder(),
+    isFinal = this.cart.loadingOrder(),
   ): Promise<boolean> {
     const products = Object.values(this.cart.products()).map((line) => line.product);
     if (products.length && products.every(isService)) {
@@ -241,12 +239,12 @@ export class CartSumsService {
     const askAgain = () => {
       // An order under way has sums of its own.
       if (isNewest() && this.cart.count() && !this.cart.loadingOrder()) {
-        this.calculating = this.calculate(done, keepsOld || !this.cart.loading(), !this.statefull.isUnsure);
+        this.calculating = this.calculate(done, keepsOld || !this.cart.loading(), true);
       }
     };
     let failure: ApiFailure | undefined;
     const patience = holdsStill ? ORDER_PATIENCE_MS : LONGEST_WAIT_MS;
-    const answer = await within(patience, this.askForSums(isTold, askAgain)).catch((error: ApiFailure) => {
+    const answer = await within(patience, this.askForSums(isFinal, askAgain)).catch((error: ApiFailure) => {
       failure = error;
       return undefined;
     });
@@ -255,15 +253,15 @@ export class CartSumsService {
     }
     const refusal = (!isConnectionLost(failure) && failure?.error_description) || '';
     const isLost = !answer && !refusal;
-    const serves = isLost && holdsStill;
-    this.failure = serves ? undefined : failure;
-    if ((answer || serves) && sent !== this.cart.products()) {
+    const isKnown = !!answer || (isLost && holdsStill);
+    this.failure = isKnown ? undefined : failure;
+    if (isKnown && sent !== this.cart.products()) {
       // The answer doesn't know what has been added since.
       return this.calculate(done, keepsOld);
     }
-    if (serves || (isLost && keepsOld)) {
+    if (isLost && (isKnown || keepsOld)) {
       this.cart.loading.set(false);
-      return serves;
+      return isKnown;
     }
     // A failed calculation leaves no sums to rely on.
     this.cart.calcedCart.set(answer ?? {});
@@ -271,43 +269,21 @@ export class CartSumsService {
     this.cart.loading.set(false);
     if (answer) {
       this.applyCalculation(answer);
-      const at = this.statefull.untoldPlace ? 0 : Date.now();
+      const at = this.sumsForPlace.isSettled() ? Date.now() : 0;
       this.calculated = { at, lines: this.cart.products(), time, circumstances };
       done?.();
     }
-    return !!answer;
+    return isKnown;
   }
 
-  /** Where the backend hears only afterwards where the order goes, `askAgain` is called then. */
-  private async askForSums(
-    isTold: boolean,
-    askAgain: () => void,
-    tellsPlace = !isTold && this.statefull.isUnsure,
-  ): Promise<CalculatedCart> {
-    if (!tellsPlace && this.statefull.underWay) {
-      await this.statefull.underWay;
-      // It may have got lost.
-      tellsPlace = !isTold && this.statefull.isUnsure;
-    }
-    if (tellsPlace) {
-      await this.cart.tellPlace();
-    }
-    const untoldPlace = isTold ? undefined : this.statefull.untoldPlace;
-    // A backend that can't be told is told once more, not for ever.
-    void untoldPlace?.then(() => (tellsPlace && this.statefull.isUnsure) || askAgain());
-    const [sent, promocode] = [this.cart.products(), this.cart.promocode()];
-    const asked = this.api.shopCalcCart(this.calculationRequest());
-    const obstacle = await asked.then(obstacleIn, obstacleIn);
-    if (obstacle && untoldPlace) {
-      // It may be in the way only where the order went before.
-      await untoldPlace;
-    } else if (obstacle && obstacle !== this.obstacle && !tellsPlace && !isTold && Object.keys(sent).length) {
-      // It may be in the way only where another phone of the buyer has its order go.
-      return this.askForSums(isTold, askAgain, true);
-    }
-    this.obstacle = obstacle;
-    const answer = await asked;
-    if (losesDish(answer, sent, promocode)) {
+  private async askForSums(isFinal: boolean, askAgain: () => void): Promise<CalculatedCart> {
+    let sent: [lines: CartLines, promocode: string] = [{}, ''];
+    const request = () => {
+      sent = [this.cart.products(), this.cart.promocode()];
+      return this.calculationRequest();
+    };
+    const answer = await this.sumsForPlace.ask(request, isFinal, askAgain);
+    if (losesDish(answer, ...sent)) {
       throw { error_description: 'Не получилось посчитать заказ.' } satisfies ApiFailure;
     }
     return answer;
@@ -348,11 +324,4 @@ export class CartSumsService {
     }
     this.setLines(lines);
   }
-}
-
-/** Why a calculated cart can't be ordered; a lost connection says nothing about that. */
-function obstacleIn(outcome: Partial<CalculatedCart> & ApiFailure): string {
-  const { canOrder, errorMessages = [], error_description = '' } = outcome;
-  const reasons = isConnectionLost(outcome) ? '' : [error_description, ...errorMessages].join('');
-  return reasons || (canOrder === false ? 'unknown' : '');
 }
