@@ -163,7 +163,8 @@ test('buttons lead to another part of the page that is open already', async ({ p
     await tab('Кофе');
     await expect(group('Кофе')).toBeInViewport();
     await page.evaluate(() => (location.hash = '#/purchase/list'));
-    await expectToBeAt(page, '#/purchase/list');
+    // Its address is there before it slides in.
+    await expect(page.locator('app-purchase-list')).toBeAttached();
     await tab('Десерты');
     await expect(group('Десерты')).toBeInViewport();
   });
