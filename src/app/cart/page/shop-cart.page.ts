@@ -12,18 +12,19 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { cartOutline, chevronForward, trashOutline } from 'ionicons/icons';
-import { filter, pairwise } from 'rxjs';
+import { filter, map, pairwise, startWith, Subject, switchMap, timer } from 'rxjs';
 import { AuthService } from '../../backend/auth.service';
 import { ZentorGoal } from '../../backend/tracker/zentor-goal';
 import { ZentorService } from '../../backend/tracker/zentor.service';
 import { AlertService } from '../../core/alert/alert.service';
+import { SECOND_TAP_MS } from '../../core/controls/once-seen.directive';
 import { QuantityIncrementerComponent } from '../../core/controls/quantity-incrementer.component';
 import { NavService } from '../../core/nav/nav.service';
 import { oneRun } from '../../core/one-run';
@@ -118,6 +119,19 @@ export class ShopCartPage {
   /** A delivery alone is no order. */
   protected readonly isCartEmpty = computed(() => this.items().every(({ product }) => isService(product)));
 
+  private readonly takesPlace = new Subject<string | undefined>();
+  /** The row that has just moved up to where a dish has gone: a second tap on its "−" isn't meant for that one. */
+  protected readonly movedUp = toSignal(
+    this.takesPlace.pipe(
+      switchMap((row) =>
+        timer(SECOND_TAP_MS).pipe(
+          map(() => undefined),
+          startWith(row),
+        ),
+      ),
+    ),
+  );
+
   private readonly isChanged = signal(false);
   /** Counts and prices are unknown from a change until its calculation. */
   protected readonly isCounting = computed(() => this.isChanged() && this.cart.loading());
@@ -142,12 +156,13 @@ export class ShopCartPage {
     outputBinding<{ product: CartDisplayItem; action: string }>('calculateItem', ({ product, action }) => {
       if (action === 'add') {
         this.increaseItemCount(product);
-      } else if (action === 'remove') {
-        this.decreaseItemCount(product);
+      } else if (action === 'remove' && rowOf(product) !== this.movedUp()) {
+        this.decreaseItemCount(product, this.items);
       }
     }),
   ];
 
+  protected readonly rowOf = rowOf;
   protected readonly isToldAtPromocode = isToldAtPromocode;
   protected readonly Infinity = Infinity;
 
@@ -190,9 +205,15 @@ export class ShopCartPage {
     this.shopCart.remoteCalcCart();
   }
 
-  protected decreaseItemCount({ product, feature }: CartDisplayItem): void {
+  protected decreaseItemCount(item: CartDisplayItem, rows = this.lines): void {
+    const { product, feature } = item;
+    const names = () => rows().map(rowOf);
+    const place = names().indexOf(rowOf(item));
     this.isChanged.set(true);
     this.shopCart.remove({ product, feature });
+    if (!names().includes(rowOf(item))) {
+      this.takesPlace.next(names()[place]);
+    }
     this.shopCart.remoteCalcCart();
   }
 
@@ -280,4 +301,9 @@ export class ShopCartPage {
       this.shopCart.clearProducts();
     }
   }
+}
+
+/** Tells one row of the cart from another, however often its dish is counted anew. */
+function rowOf({ product, feature }: CartDisplayItem): string {
+  return product.id + feature.feature_id + product.is_promotional;
 }
