@@ -79,9 +79,20 @@ test('a guest who taps everything twice orders what he has read, and says what h
   await page.goto(`${await startSignedIn(request)}#/shop/product-list/lunch`);
   await order.current.locator('app-shop-product', { hasText: 'Лосось' }).getByText('790 ₽').tap();
   await order.fetchIt();
+  await order.current.locator('app-shop-product', { hasText: 'Борщ' }).getByText('₽').last().tap();
+  await order.current.locator('app-shop-product', { hasText: 'Паста' }).getByText('₽').last().tap();
   await order.goOn();
   await order.arriveAt('Корзина');
 
+  await test.step('He takes one dish away, and the next one moves up under his finger', async () => {
+    const lines = order.current.locator('app-cart-line');
+    await expect(lines).toHaveCount(3);
+    const borscht = lines.filter({ hasText: 'Борщ' });
+    await order.tapTwice(borscht.getByRole('button', { name: 'Меньше' }), 'pointerup');
+    await expect(borscht).toHaveCount(0);
+    await expect(order.current).toContainText('Паста');
+    await expect(lines).toHaveCount(2);
+  });
   await test.step('The checkout comes under his finger, and then lies free of its sheet', async () => {
     await order.tapTwice(orderButton, 'ionViewDidEnter');
     await order.arriveAt('Оформление заказа');

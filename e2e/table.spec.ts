@@ -100,6 +100,32 @@ test('a guest scans his table, orders twice, pays the waiter and leaves', async 
   });
 });
 
+test('a guest who reads the menu and scans a table with his camera gets its dishes and its café', async ({
+  page,
+  request,
+}) => {
+  const menus = new Menus(page);
+  await page.goto(await startSignedIn(request));
+  await menus.tab('Меню').tap();
+  await expect(page.locator('app-shop-category').first()).toBeVisible();
+  await expect(menus.current).toHaveCount(1);
+  const menu = page.waitForRequest('**/api/shop-root-category-list-page');
+  const cafe = page.waitForRequest(
+    (sent) => !!sent.postData()?.includes('"takeaway_physical_sale_point_id":"'),
+  );
+  await page.evaluate(() => {
+    const { App } = (window as unknown as { Capacitor: { Plugins: Record<string, never> } }).Capacitor
+      .Plugins;
+    const phone = App as unknown as { notifyListeners(name: string, event: object): void };
+    phone.notifyListeners('appUrlOpen', { url: 'https://app.example/?qr-url-desk=table-5' });
+  });
+  await expect(menus.current.locator('ion-header')).toContainText('Стол 5');
+  expect((await menu).postDataJSON()).toMatchObject({ product_showcase_id: 'main-menu' });
+  expect((await cafe).postDataJSON()).toMatchObject({
+    items: { takeaway_physical_sale_point_id: 'rubinshteina' },
+  });
+});
+
 test.describe('where all dishes stand on the first page', () => {
   test.use({ edition: 'quorvik' });
 
