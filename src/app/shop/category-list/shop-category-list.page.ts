@@ -175,9 +175,10 @@ export class ShopCategoryListPage implements ViewWillEnter, ViewDidEnter, ViewWi
 
   private reloadForShowcase(): void {
     const data = this.data();
-    if (this.showcase.id !== data.showCaseId) {
-      // The loader tells the buyer what went wrong.
-      untracked(() => void data.reload().catch(() => undefined));
+    const { showCaseId } = data;
+    if (this.showcase.id !== showCaseId) {
+      // The loader tells the buyer what went wrong. The next link here tries again.
+      untracked(() => void data.reload().catch(() => (data.showCaseId = showCaseId)));
     }
   }
 
