@@ -268,6 +268,14 @@ describe('the order time', () => {
       cart.setOrderType(new OrderType(OrderType.TYPE_IN_INSTITUTION, 'В заведении'));
       expect(cart.unexpectedTime()).toBeNull();
     });
+
+    it('isn’t told before it is known for another way of ordering', async () => {
+      const { cart } = setUp(settings, edition);
+      cart.deliveryAddressId.set('home');
+      await goTo(cart, POINT, DELIVERY);
+      cart.setOrderType(TAKE_AWAY);
+      expect(cart.unexpectedTime()).toBeNull();
+    });
   });
 
   it.each([

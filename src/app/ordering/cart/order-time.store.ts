@@ -1,7 +1,6 @@
 import { computed, inject, signal } from '@angular/core';
 import type { IntervalPeriod, FullDeliveryTime } from '../../backend/types/shop-settings';
 import { WEEKDAYS, type WorkSchedule } from '../../backend/types/work-schedule';
-import { ClockService } from '../../core/clock.service';
 import { isSameDay, isSameMinute } from '../../core/dates';
 import { newestOnly } from '../../core/newest-only';
 import { OrgService } from '../../core/org/org.service';
@@ -28,7 +27,6 @@ function rightNow(): OrderTimeData {
 /** When the buyer wants his order. */
 export abstract class OrderTimeStore extends OrderPlaceStore {
   private readonly orderTime = inject(OrderTimeService);
-  private readonly clock = inject(ClockService);
   protected readonly org = inject(OrgService);
 
   private readonly beginUpdate = newestOnly();
@@ -73,12 +71,12 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
       !this.isInterval() &&
       (!!this.org.edition.hasTypeByShowcase || this.shopSettings.hide_mobile_app_delivery_time()),
   );
+  /** Judged together with the time: a moment later he may want to fetch what was to be delivered. */
+  private readonly isFarOff = signal(false);
   /** The order's time where he has to be told all the same, as it is far off. */
   readonly unexpectedTime = computed(() => {
-    this.clock.now();
-    const date = this.date();
     const isKnown = this.dateHasChanged() && !this.isAddressEmpty() && this.isTimeUntold();
-    return date && isKnown && this.orderTime.isFarOff(date, this.isDelivery()) ? date : null;
+    return isKnown && this.isFarOff() ? this.date() : null;
   });
   /** Whether the café that the order goes to works on no day of the week, as far as is known. */
   readonly hasNoHours = computed(() => {
@@ -316,6 +314,7 @@ export abstract class OrderTimeStore extends OrderPlaceStore {
   }
 
   private setOrderTimeData(data: OrderTimeData, tellsBackend = true): void {
+    this.isFarOff.set(this.orderTime.isFarOff(data.date, this.isDelivery()));
     this.minDate.set(data.minDate);
     this.maxDate.set(data.maxDate);
     this.hoursOptions.set(data.hoursOptions);
