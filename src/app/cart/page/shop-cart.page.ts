@@ -34,7 +34,7 @@ import { EmptyStateComponent } from '../../core/ui/empty-state.component';
 import { VarTextPipe } from '../../core/variables/var-text.pipe';
 import { PageHeaderComponent } from '../../navigation/page-header/page-header.component';
 import { BrandOfDishesService } from '../../ordering/cart/brand-of-dishes.service';
-import { isService, type CartDisplayItem } from '../../ordering/cart/cart';
+import { isService, rowOf, type CartDisplayItem } from '../../ordering/cart/cart';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { ShopCartService } from '../../ordering/cart/shop-cart.service';
 import { hasKit } from '../../ordering/catalog/product';
@@ -301,9 +301,4 @@ export class ShopCartPage {
       this.shopCart.clearProducts();
     }
   }
-}
-
-/** Tells one row of the cart from another, however often its dish is counted anew. */
-function rowOf({ product, feature }: CartDisplayItem): string {
-  return product.id + feature.feature_id + product.is_promotional;
 }

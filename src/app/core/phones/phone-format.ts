@@ -10,7 +10,7 @@ export function phoneFormat({ mask, phone_code }: CountryInfo): string {
   return phone_code === '7' ? DEFAULT_PHONE_MASK : phone_code && `+${phone_code}`;
 }
 
-/** How many digits a number has in the country whose calling code it begins with; where that isn't listed, as many as usual. */
+/** How many digits a number has in the country whose calling code it begins with; as many as usual where none is listed. */
 export function numberLength(digits: string, countries: readonly CountryInfo[]): number {
   const country = countries.find(({ phone_code }) => phone_code && digits.startsWith(phone_code));
   const format = country?.mask?.includes('*') ? country.mask : DEFAULT_PHONE_MASK;

@@ -92,3 +92,8 @@ export function isService(product: Product): boolean {
 export function keyOf(product: Product): string {
   return product.is_promotional ? `${product.id}promo` : product.id;
 }
+
+/** Tells one row of the cart from another, however often its dish is counted anew. */
+export function rowOf({ product, feature }: CartDisplayItem): string {
+  return `${keyOf(product)} ${feature.feature_id}`;
+}

@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addOutline, removeOutline } from 'ionicons/icons';
 import { NavService } from '../../core/nav/nav.service';
-import type { CartDisplayItem } from '../../ordering/cart/cart';
+import { rowOf, type CartDisplayItem } from '../../ordering/cart/cart';
 import { CartStore } from '../../ordering/cart/cart.store';
 import { TablePriceComponent } from './table-price.component';
 
@@ -13,7 +13,7 @@ import { TablePriceComponent } from './table-price.component';
   imports: [IonButton, IonIcon, TablePriceComponent],
   template: `
     <div>
-      @for (item of items(); track item.product.id + item.feature.feature_id + item.product.is_promotional) {
+      @for (item of items(); track rowOf(item)) {
         <div class="row">
           <span>{{ item.product.name }}</span>
           @if (item.amount) {
@@ -63,6 +63,7 @@ export class RegisteredDeskCartComponent {
   readonly calculateItem = output<{ product: CartDisplayItem; action: 'add' | 'remove' }>();
 
   protected readonly isCartEmpty = computed(() => this.cart.count() === 0);
+  protected readonly rowOf = rowOf;
   protected readonly icons = { add: addOutline, remove: removeOutline };
 
   protected emitCalculate(event: { product: CartDisplayItem; action: 'add' | 'remove' }): void {
